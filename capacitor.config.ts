@@ -1,0 +1,14 @@
+import type { CapacitorConfig } from '@capacitor/cli';
+
+const config: CapacitorConfig = {
+  appId: 'com.pelm.nav',
+  appName: 'Pelm Nav',
+  webDir: 'dist',
+  backgroundColor: '#00000000',
+  plugins: {
+    SplashScreen: { launchAutoHide: false, backgroundColor: '#ff9a00' },
+    Keyboard: { resize: 'none' },
+  },
+};
+
+export default config;

@@ -1,0 +1,13 @@
+import { Component } from '@angular/core';
+import { IonApp, IonRouterOutlet } from '@ionic/angular';
+
+@Component({
+  selector: 'app-root',
+  imports: [IonApp, IonRouterOutlet],
+  template: `
+    <ion-app>
+      <ion-router-outlet [swipeGesture]="false" />
+    </ion-app>
+  `,
+})
+export class AppComponent {}

@@ -1,0 +1,42 @@
+import { InjectionToken } from '@angular/core';
+
+/** The values that differ between builds. A build binds them all: none has a default. */
+export const APPLICATION_NAME = new InjectionToken<string>('APPLICATION_NAME');
+export const VERSION_NAME = new InjectionToken<string>('VERSION_NAME');
+export const ENABLE_DEBUG_MENU = new InjectionToken<boolean>('ENABLE_DEBUG_MENU');
+export const ENABLE_TRACKING = new InjectionToken<boolean>('ENABLE_TRACKING');
+export const GCU_VERSION = new InjectionToken<string>('GCU_VERSION');
+export const BFF_BASE_URL = new InjectionToken<string>('BFF_BASE_URL');
+export const APIM_BASE_URL = new InjectionToken<string>('APIM_BASE_URL');
+export const API_MANAGEMENT_API_KEY = new InjectionToken<string>('API_MANAGEMENT_API_KEY');
+export const MAPBOX_TOKEN = new InjectionToken<string>('MAPBOX_TOKEN');
+export const MAPBOX_URL = new InjectionToken<string>('MAPBOX_URL');
+export const APP_INSIGHTS_INSTRUMENTATION_KEY = new InjectionToken<string>('APP_INSIGHTS_INSTRUMENTATION_KEY');
+export const SUBSCRIBER_ACCOUNT_MANAGEMENT_WEBSITE = new InjectionToken<string>(
+  'SUBSCRIBER_ACCOUNT_MANAGEMENT_WEBSITE',
+);
+export const MY_PREFERENCES_WEBSITE = new InjectionToken<string>('MY_PREFERENCES_WEBSITE');
+export const CUSTOMER_RELATIONS_WEBSITE = new InjectionToken<string>('CUSTOMER_RELATIONS_WEBSITE');
+export const APP_SECURITY_CUSTOMER_WEBSITE = new InjectionToken<string>('APP_SECURITY_CUSTOMER_WEBSITE');
+export const APP_LINKS_DOMAIN = new InjectionToken<string>('APP_LINKS_DOMAIN');
+export const REGISTRATION_PAGE_URL = new InjectionToken<string>('REGISTRATION_PAGE_URL');
+export const OIDC_CONNECTION_PAGE_URL = new InjectionToken<string>('OIDC_CONNECTION_PAGE_URL');
+export const OIDC_CLIENT_SECRET_KEY = new InjectionToken<string>('OIDC_CLIENT_SECRET_KEY');
+export const OIDC_CLIENT_ID = new InjectionToken<string>('OIDC_CLIENT_ID');
+export const OIDC_CLIENT_SCOPES = new InjectionToken<string>('OIDC_CLIENT_SCOPES');
+export const OIDC_LOGIN_STATUS_URN = new InjectionToken<string>('OIDC_LOGIN_STATUS_URN');
+export const BLUETOOTH_PAGE_URL = new InjectionToken<string>('BLUETOOTH_PAGE_URL');
+export const BLUETOOTH_PLUGIN_URL = new InjectionToken<string>('BLUETOOTH_PLUGIN_URL');
+export const BATCH_IOS_API_KEY = new InjectionToken<string>('BATCH_IOS_API_KEY');
+export const BATCH_ANDROID_API_KEY = new InjectionToken<string>('BATCH_ANDROID_API_KEY');
+export const OBIZ_WEBSITE = new InjectionToken<string>('OBIZ_WEBSITE');
+export const ACA_WEBSITE = new InjectionToken<string>('ACA_WEBSITE');
+export const STATIC_RESOURCES_URL = new InjectionToken<string>('STATIC_RESOURCES_URL');
+export const AUTH_REDIRECT_SCHEME = new InjectionToken<string>('AUTH_REDIRECT_SCHEME');
+export const TYPEFORM_ELEC_PHOTO_URL = new InjectionToken<string>('TYPEFORM_ELEC_PHOTO_URL');
+export const TYPEFORM_ELEC_SURVEY_URL = new InjectionToken<string>('TYPEFORM_ELEC_SURVEY_URL');
+
+/** Where the app is served during development; anywhere else it counts as running on a phone. */
+export const DEVELOPMENT_ORIGIN = new InjectionToken<string>('DEVELOPMENT_ORIGIN');
+/** Origin of the map provider, to which `mapbox://` addresses resolve. */
+export const MAP_PROVIDER_ORIGIN = new InjectionToken<string>('MAP_PROVIDER_ORIGIN');

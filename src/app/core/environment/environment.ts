@@ -1,0 +1,93 @@
+import type { InjectionToken, Provider } from '@angular/core';
+
+import * as tokens from './environment.tokens';
+
+export interface Environment {
+  production: boolean;
+  providers: Provider[];
+}
+
+/** The servers and sites that a build talks to, each without a trailing slash. */
+export interface Origins {
+  development: string;
+  backEnd: string;
+  gateway: string;
+  identity: string;
+  mapProvider: string;
+  staticFiles: string;
+  productSite: string;
+  subscriberSite: string;
+  preferencesSite: string;
+  customerRelationsSite: string;
+  accountSecuritySite: string;
+  badgeSubscriptionSite: string;
+  partnerOffersSite: string;
+  automobileClubSite: string;
+  photoSurvey: string;
+  chargingSurvey: string;
+}
+
+export interface Secrets {
+  apiManagementApiKey: string;
+  mapProviderToken: string;
+  telemetryKey: string;
+  identityClientSecret: string;
+  pushKeyIos: string;
+  pushKeyAndroid: string;
+}
+
+const SCOPES =
+  'openid profile email offline_access api_zimet_front api.rdq.user.w api.rdq.user.r api.rdq.ficheclient.any.w ' +
+  'mk_profile_rdq api.pelm.identity.r api.pelm.perms.r api.pelm.profile.r api.pelm.contracts.r api.pelm.badges.r ' +
+  'api.pelm.invoices.r api.pelm.transac.r api.pelm.orders.r api.pelm.messages.r';
+
+const BADGE_SUBSCRIPTION_QUERY =
+  'didomiConfig.notice.enable=false&code=TEQ3&initValues=' +
+  '{"activationBadgeBluetooth":true,"useUniversalLinks":true,"badgeBluetoothSerialNumber":"XXXXXXXXX","appversion":"ZZZZZZ"}';
+
+/** Builds differ by their servers, their secrets and whether they are for customers; the rest follows. */
+export function createEnvironment(production: boolean, origins: Origins, secrets: Secrets): Environment {
+  const bind = <T>(provide: InjectionToken<T>, useValue: T): Provider => ({ provide, useValue });
+  return {
+    production,
+    providers: [
+      bind(tokens.APPLICATION_NAME, 'Pelm'),
+      bind(tokens.VERSION_NAME, '22.12.1'),
+      bind(tokens.ENABLE_DEBUG_MENU, !production),
+      bind(tokens.ENABLE_TRACKING, true),
+      bind(tokens.GCU_VERSION, '22.9.1'),
+      bind(tokens.DEVELOPMENT_ORIGIN, origins.development),
+      bind(tokens.BFF_BASE_URL, origins.backEnd),
+      bind(tokens.APIM_BASE_URL, origins.gateway),
+      bind(tokens.API_MANAGEMENT_API_KEY, secrets.apiManagementApiKey),
+      bind(tokens.MAP_PROVIDER_ORIGIN, origins.mapProvider),
+      bind(tokens.MAPBOX_TOKEN, secrets.mapProviderToken),
+      bind(tokens.MAPBOX_URL, `${origins.mapProvider}/geocoding/v5/mapbox.places/`),
+      bind(tokens.APP_INSIGHTS_INSTRUMENTATION_KEY, secrets.telemetryKey),
+      bind(tokens.SUBSCRIBER_ACCOUNT_MANAGEMENT_WEBSITE, origins.subscriberSite),
+      bind(tokens.MY_PREFERENCES_WEBSITE, origins.preferencesSite),
+      bind(tokens.CUSTOMER_RELATIONS_WEBSITE, origins.customerRelationsSite),
+      bind(tokens.APP_SECURITY_CUSTOMER_WEBSITE, origins.accountSecuritySite),
+      bind(tokens.APP_LINKS_DOMAIN, new URL(origins.productSite).host),
+      bind(
+        tokens.REGISTRATION_PAGE_URL,
+        `${origins.productSite}/les-offres-telepeage-pelm/?utm_source=authent&utm_medium=pelm-app`,
+      ),
+      bind(tokens.OIDC_CONNECTION_PAGE_URL, origins.identity),
+      bind(tokens.OIDC_CLIENT_SECRET_KEY, secrets.identityClientSecret),
+      bind(tokens.OIDC_CLIENT_ID, 'RDQ.PelmNav'),
+      bind(tokens.OIDC_CLIENT_SCOPES, SCOPES),
+      bind(tokens.OIDC_LOGIN_STATUS_URN, '/authentification/v1/account/loginStatus'),
+      bind(tokens.BLUETOOTH_PAGE_URL, `${origins.badgeSubscriptionSite}/?${BADGE_SUBSCRIPTION_QUERY}`),
+      bind(tokens.BLUETOOTH_PLUGIN_URL, '/encodage/v1'),
+      bind(tokens.BATCH_IOS_API_KEY, secrets.pushKeyIos),
+      bind(tokens.BATCH_ANDROID_API_KEY, secrets.pushKeyAndroid),
+      bind(tokens.OBIZ_WEBSITE, `${origins.partnerOffersSite}/fr/sso-direct`),
+      bind(tokens.ACA_WEBSITE, origins.automobileClubSite),
+      bind(tokens.STATIC_RESOURCES_URL, origins.staticFiles),
+      bind(tokens.AUTH_REDIRECT_SCHEME, 'pelm.auth'),
+      bind(tokens.TYPEFORM_ELEC_PHOTO_URL, `${origins.photoSurvey}#`),
+      bind(tokens.TYPEFORM_ELEC_SURVEY_URL, `${origins.chargingSurvey}#`),
+    ],
+  };
+}

@@ -1,0 +1,36 @@
+import { createEnvironment } from '@core/environment/environment';
+
+/** The sandbox stands on the ports after the app's own, so one build serves every copy of it. */
+const port = Number(location.port) || 8100;
+const server = (offset: number): string => `http://localhost:${port + offset}`;
+const site = (name: string): string => `${server(6)}/${name}`;
+
+export const environment = createEnvironment(
+  false,
+  {
+    development: server(0),
+    backEnd: server(1),
+    gateway: server(2),
+    identity: server(3),
+    mapProvider: server(4),
+    staticFiles: server(5),
+    productSite: site('product'),
+    subscriberSite: site('subscriber'),
+    preferencesSite: site('preferences'),
+    customerRelationsSite: site('customer-relations'),
+    accountSecuritySite: site('account-security'),
+    badgeSubscriptionSite: site('badge-subscription'),
+    partnerOffersSite: site('partner-offers'),
+    automobileClubSite: site('automobile-club'),
+    photoSurvey: site('photo-survey'),
+    chargingSurvey: site('charging-survey'),
+  },
+  {
+    apiManagementApiKey: '00000000000000000000000000000000',
+    mapProviderToken: 'pk.sandbox.sandbox',
+    telemetryKey: '00000000-0000-0000-0000-000000000000',
+    identityClientSecret: 'sandboxsandbox00',
+    pushKeyIos: '000000000000000000000000000000',
+    pushKeyAndroid: '000000000000000000000000000000',
+  },
+);

@@ -1,0 +1,25 @@
+/** Sets the project up when needed, then runs one of its tools on the Node version that the project brings. */
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+
+process.chdir(new URL('..', import.meta.url).pathname);
+
+const stamp = 'node_modules/.set-up';
+const wanted = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
+
+if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== wanted) {
+  console.log('Installing packages …');
+  const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], { stdio: 'inherit' });
+  if (status !== 0) {
+    process.exit(status ?? 1);
+  }
+  writeFileSync(stamp, wanted);
+}
+
+const [tool, ...options] = process.argv.slice(2);
+const { status } = spawnSync('node_modules/.bin/node', [`tools/${tool}`, ...options], {
+  stdio: 'inherit',
+  env: { ...process.env, PATH: `${process.cwd()}/node_modules/.bin:${process.env.PATH}` },
+});
+process.exit(status ?? 1);
