@@ -1,0 +1,38 @@
+import { Injectable } from '@angular/core';
+import { setDefaultOptions } from 'date-fns';
+
+import { dateLocale } from './date-locale';
+
+const APP_LANGUAGES = ['de', 'en', 'fr', 'nl'];
+const DEFAULT_LANGUAGE = 'fr';
+
+/** The one language of the running app, chosen anew at every start. */
+@Injectable({ providedIn: 'root' })
+export class LanguageService {
+  private language = this.setAppLanguage(DEFAULT_LANGUAGE);
+
+  getAppLanguages(): string[] {
+    return [...APP_LANGUAGES];
+  }
+
+  getAppLanguage(): string {
+    return this.language;
+  }
+
+  setAppLanguage(code: string): string {
+    this.language = code;
+    setDefaultOptions({ locale: dateLocale(code) });
+    return code;
+  }
+
+  /** The phone's language, possibly with a region. */
+  getPreferredLanguage(): string {
+    return navigator.language;
+  }
+
+  /** Takes the phone's language where the app speaks it, and answers the language in force. */
+  applySystemLanguage(): string {
+    const [language] = this.getPreferredLanguage().toLowerCase().split('-');
+    return APP_LANGUAGES.includes(language) ? this.setAppLanguage(language) : this.language;
+  }
+}

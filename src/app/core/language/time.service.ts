@@ -1,0 +1,141 @@
+import { Injectable, inject } from '@angular/core';
+import {
+  addDays,
+  addMonths,
+  addYears,
+  eachDayOfInterval,
+  eachMonthOfInterval,
+  endOfDay,
+  endOfMonth,
+  endOfTomorrow,
+  format,
+  getDay,
+  getDaysInMonth,
+  getMonth,
+  getYear,
+  isBefore,
+  isDate,
+  isSameDay,
+  isSameYear,
+  isToday,
+  isTomorrow,
+  isValid,
+  isWithinInterval,
+  parseISO,
+  startOfDay,
+  startOfMonth,
+  startOfToday,
+  startOfTomorrow,
+} from 'date-fns';
+
+import { dateLocale } from './date-locale';
+import { LanguageService } from './language.service';
+
+export interface DateInterval {
+  start: Date;
+  end: Date;
+}
+
+/** The app's date operations, in local time; texts follow the app's language, not the phone's. */
+@Injectable({ providedIn: 'root' })
+export class TimeService {
+  private readonly languageService = inject(LanguageService);
+
+  readonly getLocale = dateLocale;
+  readonly isValid = isValid;
+  readonly isDate = isDate;
+  readonly isBefore = isBefore;
+  readonly isSameDay = isSameDay;
+  readonly isSameYear = isSameYear;
+  readonly isToday = isToday;
+  readonly isTomorrow = isTomorrow;
+  readonly getYear = getYear;
+  readonly getMonth = getMonth;
+  readonly getDaysInMonth = getDaysInMonth;
+
+  format(date: Date, pattern: string, language = this.languageService.getAppLanguage()): string {
+    return format(date, pattern, { locale: dateLocale(language) });
+  }
+
+  /** An invalid date for a text that is no ISO 8601 date. */
+  parseISO(text: string): Date {
+    return parseISO(text);
+  }
+
+  addDays(date: Date, days: number): Date {
+    return addDays(date, days);
+  }
+
+  addMonths(date: Date, months: number): Date {
+    return addMonths(date, months);
+  }
+
+  addYears(date: Date, years: number): Date {
+    return addYears(date, years);
+  }
+
+  startOfDay(date: Date): Date {
+    return startOfDay(date);
+  }
+
+  endOfDay(date: Date): Date {
+    return endOfDay(date);
+  }
+
+  startOfMonth(date: Date): Date {
+    return startOfMonth(date);
+  }
+
+  endOfMonth(date: Date): Date {
+    return endOfMonth(date);
+  }
+
+  startOfToday(): Date {
+    return startOfToday();
+  }
+
+  startOfTomorrow(): Date {
+    return startOfTomorrow();
+  }
+
+  endOfTomorrow(): Date {
+    return endOfTomorrow();
+  }
+
+  eachDayOfInterval(interval: DateInterval): Date[] {
+    return eachDayOfInterval(checked(interval));
+  }
+
+  eachMonthOfInterval(interval: DateInterval): Date[] {
+    return eachMonthOfInterval(checked(interval));
+  }
+
+  isWithinInterval(date: Date, interval: DateInterval): boolean {
+    return isWithinInterval(date, checked(interval));
+  }
+
+  /** 0 for Sunday to 6 for Saturday. */
+  getFirstWeekDayOfMonth(date: Date): number {
+    return getDay(startOfMonth(date));
+  }
+
+  /** The local date that reads like the given one does in UTC. */
+  utc(date: Date): Date {
+    return new Date(
+      date.getUTCFullYear(),
+      date.getUTCMonth(),
+      date.getUTCDate(),
+      date.getUTCHours(),
+      date.getUTCMinutes(),
+      date.getUTCSeconds(),
+    );
+  }
+}
+
+/** The date library takes a reversed interval as it is; here it is an error. */
+function checked(interval: DateInterval): DateInterval {
+  if (!(interval.start <= interval.end)) {
+    throw new RangeError('Invalid interval');
+  }
+  return interval;
+}
