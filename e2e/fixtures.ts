@@ -1,0 +1,72 @@
+import { spawn } from 'node:child_process';
+
+import { test as base, expect, type Page } from '@playwright/test';
+
+import { listening } from '../tools/processes.ts';
+import { Sandbox } from './sandbox.ts';
+
+interface Fixtures {
+  /** Opens the app as someone who has used it before: terms accepted, highlights seen. */
+  openApp: () => Promise<void>;
+  /** Messages of the errors that a journey provokes on purpose; any other error fails it. */
+  expectedErrors: RegExp[];
+  failOnErrors: void;
+}
+
+interface WorkerFixtures {
+  sandbox: Sandbox;
+}
+
+/** Each worker has a world of its own, so that one journey's orders and changes never meet another's. */
+export const test = base.extend<Fixtures, WorkerFixtures>({
+  sandbox: [
+    async ({}, use, worker) => {
+      const port = Number(process.env['PELM_PORT'] ?? 8500) + 10 * worker.parallelIndex;
+      const env = { ...process.env, PELM_PORT: String(port) };
+      const start = (file: string) => spawn('node', [file], { env, stdio: ['ignore', 'ignore', 'inherit'] });
+      const world = start('sandbox/main.ts');
+      const app = start('tools/serve-build.ts');
+      await Promise.all([listening(port, app), listening(port + 1, world)]);
+      await use(new Sandbox(port));
+      world.kill();
+      app.kill();
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: ({ sandbox }, use) => use(sandbox.appOrigin),
+  expectedErrors: [[], { option: true }],
+  failOnErrors: [
+    async ({ page, expectedErrors }, use) => {
+      const errors: string[] = [];
+      page.on('pageerror', ({ message }) => errors.push(message));
+      await use();
+      const unexpected = errors.filter((message) => !expectedErrors.some((pattern) => pattern.test(message)));
+      expect(unexpected, 'errors that nobody caught').toEqual([]);
+    },
+    { auto: true },
+  ],
+  openApp: async ({ page, sandbox }, use) => {
+    await sandbox.reset();
+    await use(async () => {
+      await presetReturningUser(page);
+      await page.goto('/');
+      await expect(page.locator('ion-tab-bar')).toBeVisible();
+    });
+  },
+});
+
+export { expect };
+
+/** What an earlier run of the app would have left on the phone. */
+async function presetReturningUser(page: Page): Promise<void> {
+  await page.addInitScript(() => {
+    const kept = {
+      GcuAcceptanceStatus: { acceptedGcuVersion: '22.9.1', appVersion: '22.12.1', acceptanceDate: new Date() },
+      HIGHLIGHT_VERSION: '22.12.1',
+      HIGHLIGHTS_TABS_SHOWN: true,
+    };
+    for (const [key, value] of Object.entries(kept)) {
+      localStorage.setItem(`CapacitorStorage.${key}`, JSON.stringify(value));
+    }
+  });
+}

@@ -1,0 +1,60 @@
+/** An order to the sandbox: which calls it answers otherwise than usual, and how. */
+export interface Answer {
+  /** Regular expression over the path and query of the call. */
+  path: string;
+  method?: string;
+  version?: string;
+  server?: string;
+  status?: number;
+  /** Milliseconds. */
+  delay?: number;
+  body?: unknown;
+  once?: boolean;
+}
+
+export interface ReceivedRequest {
+  server: string;
+  method: string;
+  url: string;
+  headers: Record<string, string>;
+  body?: unknown;
+}
+
+/** A worker's own local world, as a journey tells it what to do and asks it what it saw. */
+export class Sandbox {
+  readonly appOrigin: string;
+  private readonly control: string;
+
+  constructor(port: number) {
+    this.appOrigin = `http://localhost:${port}`;
+    this.control = `http://localhost:${port + 1}/sandbox`;
+  }
+
+  answer(answer: Answer): Promise<void> {
+    return this.post('answers', answer);
+  }
+
+  tokens(order: { accessTokenSeconds?: number; expireRefreshTokens?: boolean }): Promise<void> {
+    return this.post('tokens', order);
+  }
+
+  reset(): Promise<void> {
+    return this.post('reset', {});
+  }
+
+  async requests(path: string): Promise<ReceivedRequest[]> {
+    const response = await fetch(`${this.control}/requests?path=${encodeURIComponent(path)}`);
+    return (await response.json()) as ReceivedRequest[];
+  }
+
+  private async post(order: string, body: object): Promise<void> {
+    const response = await fetch(`${this.control}/${order}`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify(body),
+    });
+    if (!response.ok) {
+      throw new Error(`The sandbox refused "${order}": ${await response.text()}`);
+    }
+  }
+}

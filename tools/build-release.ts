@@ -1,0 +1,51 @@
+/** Builds the app for customers. Its servers and secrets are settings of the machine that builds. */
+import { spawnSync } from 'node:child_process';
+
+const ORIGINS = {
+  development: 'PELM_DEVELOPMENT_ORIGIN',
+  backEnd: 'PELM_BACK_END_ORIGIN',
+  gateway: 'PELM_GATEWAY_ORIGIN',
+  identity: 'PELM_IDENTITY_ORIGIN',
+  mapProvider: 'PELM_MAP_PROVIDER_ORIGIN',
+  staticFiles: 'PELM_STATIC_FILES_ORIGIN',
+  productSite: 'PELM_PRODUCT_SITE',
+  subscriberSite: 'PELM_SUBSCRIBER_SITE',
+  preferencesSite: 'PELM_PREFERENCES_SITE',
+  customerRelationsSite: 'PELM_CUSTOMER_RELATIONS_SITE',
+  accountSecuritySite: 'PELM_ACCOUNT_SECURITY_SITE',
+  badgeSubscriptionSite: 'PELM_BADGE_SUBSCRIPTION_SITE',
+  partnerOffersSite: 'PELM_PARTNER_OFFERS_SITE',
+  automobileClubSite: 'PELM_AUTOMOBILE_CLUB_SITE',
+  photoSurvey: 'PELM_PHOTO_SURVEY_PAGE',
+  chargingSurvey: 'PELM_CHARGING_SURVEY_PAGE',
+};
+const SECRETS = {
+  apiManagementApiKey: 'PELM_API_MANAGEMENT_KEY',
+  mapProviderToken: 'PELM_MAP_PROVIDER_TOKEN',
+  telemetryKey: 'PELM_TELEMETRY_KEY',
+  identityClientSecret: 'PELM_IDENTITY_CLIENT_SECRET',
+  pushKeyIos: 'PELM_PUSH_KEY_IOS',
+  pushKeyAndroid: 'PELM_PUSH_KEY_ANDROID',
+};
+
+const settings = { ...process.env, PELM_DEVELOPMENT_ORIGIN: 'http://localhost:8100' } as Record<string, string>;
+const missing = [...Object.values(ORIGINS), ...Object.values(SECRETS)].filter((name) => !settings[name]);
+if (missing.length) {
+  console.error(`The release needs these settings in the environment:\n  ${missing.join('\n  ')}`);
+  process.exit(1);
+}
+
+const read = (names: Record<string, string>): string =>
+  JSON.stringify(Object.fromEntries(Object.entries(names).map(([key, name]) => [key, settings[name]])));
+
+const { status } = spawnSync(
+  'ng',
+  [
+    'build',
+    '--configuration=optimised,release',
+    `--define=RELEASE_ORIGINS=${read(ORIGINS)}`,
+    `--define=RELEASE_SECRETS=${read(SECRETS)}`,
+  ],
+  { stdio: 'inherit' },
+);
+process.exitCode = status ?? 1;

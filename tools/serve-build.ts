@@ -1,0 +1,40 @@
+/** Serves the optimised build as a web server would: compressed, and every page from index.html. */
+import { createReadStream, existsSync, statSync } from 'node:fs';
+import { createServer } from 'node:http';
+import { extname, join, normalize } from 'node:path';
+import { PassThrough, pipeline } from 'node:stream';
+import { createGzip } from 'node:zlib';
+
+import { ports } from '../sandbox/ports.ts';
+
+const TYPES: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript',
+  '.mjs': 'text/javascript',
+  '.css': 'text/css',
+  '.json': 'application/json',
+  '.svg': 'image/svg+xml',
+  '.png': 'image/png',
+  '.woff2': 'font/woff2',
+};
+const folder = join(import.meta.dirname, '../dist');
+
+const server = createServer((request, response) => {
+  const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://localhost').pathname));
+  const asked = join(folder, path);
+  const isFile = existsSync(asked) && statSync(asked).isFile();
+  if (!isFile && extname(path)) {
+    response.writeHead(404).end();
+    return;
+  }
+  const file = isFile ? asked : join(folder, 'index.html');
+  const compressed = !['.png', '.woff2'].includes(extname(file));
+  response.writeHead(200, {
+    'Content-Type': TYPES[extname(file)] ?? 'application/octet-stream',
+    'Cache-Control': /-[\w-]{8}\.\w+$/.test(file) ? 'max-age=31536000, immutable' : 'no-cache',
+    ...(compressed && { 'Content-Encoding': 'gzip' }),
+  });
+  pipeline(createReadStream(file), compressed ? createGzip() : new PassThrough(), response, () => {});
+});
+
+server.listen(ports.app, 'localhost');

@@ -1,0 +1,33 @@
+/** Runs the app with its local world until Ctrl+C. */
+import { spawn } from 'node:child_process';
+
+import { originOf, ports } from '../sandbox/ports.ts';
+import { listening } from './processes.ts';
+
+const started = Date.now();
+console.log('Starting Pelm Nav …');
+
+const sandbox = spawn('node', ['sandbox/main.ts'], { stdio: ['ignore', 'inherit', 'inherit'] });
+const app = spawn('ng', ['serve', '--port', String(ports.app)], { stdio: ['ignore', 'pipe', 'inherit'] });
+
+/** The builder's tables are noise here; what it says of a mistake is not. */
+app.stdout.on('data', (chunk: Buffer) => {
+  const text = chunk.toString();
+  if (/error|warning/i.test(text)) {
+    process.stdout.write(text);
+  }
+});
+
+function stop(code: number): void {
+  sandbox.kill();
+  app.kill();
+  process.exitCode = code;
+}
+for (const child of [sandbox, app]) {
+  child.on('exit', (code) => stop(code ?? 0));
+}
+process.on('SIGINT', () => stop(0));
+process.on('SIGTERM', () => stop(0));
+
+await listening(ports.app, app);
+console.log(`Pelm Nav: ${originOf('app')}  (${Math.round((Date.now() - started) / 1000)} s; Ctrl+C ends it)`);
