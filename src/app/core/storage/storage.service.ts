@@ -1,0 +1,25 @@
+import { Injectable } from '@angular/core';
+
+import { Preferences } from '@plugins/preferences/preferences';
+
+/**
+ * Small values kept across launches, as JSON in the device's preferences. All keys share one flat namespace with the
+ * services that write there directly, so a new key must be new to the whole app.
+ */
+@Injectable({ providedIn: 'root' })
+export class StorageService {
+  /** A write that fails is dropped: the next read then gives the older value. */
+  async set(key: string, value: unknown): Promise<void> {
+    await Preferences.set({ key, value: JSON.stringify(value) }).catch(() => {});
+  }
+
+  /** Nothing when the key is absent or cannot be read. Dates come back as ISO texts. */
+  async get<T>(key: string): Promise<T | undefined> {
+    const { value } = await Preferences.get({ key }).catch(() => ({ value: null }));
+    return value ? (JSON.parse(value) as T) : undefined;
+  }
+
+  remove(key: string): Promise<void> {
+    return Preferences.remove({ key });
+  }
+}
