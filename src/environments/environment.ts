@@ -14,6 +14,7 @@ export const environment = createEnvironment(
     identity: server(3),
     mapProvider: server(4),
     staticFiles: server(5),
+    telemetry: site('telemetry'),
     productSite: site('product'),
     subscriberSite: site('subscriber'),
     preferencesSite: site('preferences'),

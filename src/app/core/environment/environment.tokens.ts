@@ -12,6 +12,8 @@ export const API_MANAGEMENT_API_KEY = new InjectionToken<string>('API_MANAGEMENT
 export const MAPBOX_TOKEN = new InjectionToken<string>('MAPBOX_TOKEN');
 export const MAPBOX_URL = new InjectionToken<string>('MAPBOX_URL');
 export const APP_INSIGHTS_INSTRUMENTATION_KEY = new InjectionToken<string>('APP_INSIGHTS_INSTRUMENTATION_KEY');
+/** Where telemetry is sent. */
+export const TELEMETRY_URL = new InjectionToken<string>('TELEMETRY_URL');
 export const SUBSCRIBER_ACCOUNT_MANAGEMENT_WEBSITE = new InjectionToken<string>(
   'SUBSCRIBER_ACCOUNT_MANAGEMENT_WEBSITE',
 );

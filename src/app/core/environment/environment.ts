@@ -15,6 +15,7 @@ export interface Origins {
   identity: string;
   mapProvider: string;
   staticFiles: string;
+  telemetry: string;
   productSite: string;
   subscriberSite: string;
   preferencesSite: string;
@@ -64,6 +65,7 @@ export function createEnvironment(production: boolean, origins: Origins, secrets
       bind(tokens.MAPBOX_TOKEN, secrets.mapProviderToken),
       bind(tokens.MAPBOX_URL, `${origins.mapProvider}/geocoding/v5/mapbox.places/`),
       bind(tokens.APP_INSIGHTS_INSTRUMENTATION_KEY, secrets.telemetryKey),
+      bind(tokens.TELEMETRY_URL, origins.telemetry),
       bind(tokens.SUBSCRIBER_ACCOUNT_MANAGEMENT_WEBSITE, origins.subscriberSite),
       bind(tokens.MY_PREFERENCES_WEBSITE, origins.preferencesSite),
       bind(tokens.CUSTOMER_RELATIONS_WEBSITE, origins.customerRelationsSite),

@@ -1,0 +1,141 @@
+import { ApplicationRef, Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import type {
+  ApplicationInsights,
+  ICustomProperties,
+  IDependencyTelemetry,
+  ITelemetryItem,
+} from '@microsoft/applicationinsights-web';
+
+import {
+  APIM_BASE_URL,
+  APPLICATION_NAME,
+  APP_INSIGHTS_INSTRUMENTATION_KEY,
+  APP_LINKS_DOMAIN,
+  BFF_BASE_URL,
+  TELEMETRY_URL,
+} from '@core/environment/environment.tokens';
+
+import { withoutSecrets } from './without-secrets';
+
+const ROLE = 'Pelm-Nav';
+/** Severities of the telemetry service, whose own enumeration would load it at the start. */
+const SEVERITY = { verbose: 0, information: 1, warning: 2, error: 3 };
+
+/** Telemetry. What is recorded before its client has been loaded waits for it. */
+@Injectable({ providedIn: 'root' })
+export class AppInsightsService {
+  private readonly application = inject(ApplicationRef);
+  private readonly router = inject(Router);
+  private readonly applicationName = inject(APPLICATION_NAME);
+  private readonly telemetryUrl = inject(TELEMETRY_URL);
+  private readonly instrumentationKey = inject(APP_INSIGHTS_INSTRUMENTATION_KEY);
+  private readonly correlationDomains = [
+    inject(APP_LINKS_DOMAIN),
+    new URL(inject(BFF_BASE_URL)).host,
+    new URL(inject(APIM_BASE_URL)).host,
+  ];
+
+  private readonly client = Promise.withResolvers<ApplicationInsights>();
+
+  /** Loads the client once the first screen stands. */
+  async init(): Promise<void> {
+    await this.application.whenStable();
+    const { ApplicationInsights, DistributedTracingModes } = await import('@microsoft/applicationinsights-web');
+    const client = new ApplicationInsights({
+      config: {
+        connectionString: `InstrumentationKey=${this.instrumentationKey};IngestionEndpoint=${this.telemetryUrl}`,
+        appId: ROLE,
+        enableAutoRouteTracking: true,
+        enableCorsCorrelation: true,
+        correlationHeaderDomains: this.correlationDomains,
+        distributedTracingMode: DistributedTracingModes.AI_AND_W3C,
+        // uncaught errors come through the logger
+        disableExceptionTracking: true,
+        extensionConfig: { AppInsightsCfgSyncPlugin: { blkCdnCfg: true } },
+      },
+    });
+    client.loadAppInsights();
+    client.addTelemetryInitializer((item) => this.describe(item));
+    this.client.resolve(client);
+  }
+
+  logError(error: unknown, properties?: ICustomProperties): void {
+    const exception = error instanceof Error ? error : new Error(String(error));
+    this.use((client) => client.trackException({ exception, severityLevel: SEVERITY.error }, properties));
+  }
+
+  logWarning(message: string, properties?: ICustomProperties): void {
+    this.trace(message, SEVERITY.warning, properties);
+  }
+
+  logInformation(message: string, properties?: ICustomProperties): void {
+    this.trace(message, SEVERITY.information, properties);
+  }
+
+  logVerbose(message: string, properties?: ICustomProperties): void {
+    this.trace(message, SEVERITY.verbose, properties);
+  }
+
+  trackEvent(name: string, properties?: ICustomProperties): void {
+    this.use((client) => client.trackEvent({ name }, properties));
+  }
+
+  startTrackPage(name: string): void {
+    this.use((client) => client.startTrackPage(name));
+  }
+
+  stopTrackPage(name: string): void {
+    this.use((client) => client.stopTrackPage(name));
+  }
+
+  startTrackModal(modal?: HTMLElement | null): void {
+    if (modal) {
+      this.startTrackPage(this.modalName(modal));
+    }
+  }
+
+  stopTrackModal(modal?: HTMLElement | null): void {
+    if (modal) {
+      this.stopTrackPage(this.modalName(modal));
+    }
+  }
+
+  trackDependencyData(dependency: IDependencyTelemetry): void {
+    this.use((client) => client.trackDependencyData(dependency));
+  }
+
+  setAuthenticatedUserContext(authenticatedUserId: string, accountId?: string, storeInCookie = false): void {
+    this.use((client) => client.setAuthenticatedUserContext(authenticatedUserId, accountId, storeInCookie));
+  }
+
+  clearAuthenticatedUserContext(): void {
+    this.use((client) => client.clearAuthenticatedUserContext());
+  }
+
+  private trace(message: string, severityLevel: number, properties?: ICustomProperties): void {
+    this.use((client) => client.trackTrace({ message, severityLevel }, properties));
+  }
+
+  private use(action: (client: ApplicationInsights) => void): void {
+    void this.client.promise.then(action);
+  }
+
+  private modalName(modal: HTMLElement): string {
+    const page = modal.querySelector('.ion-page');
+    if (!page) {
+      throw new Error(`Impossible to start tracking of undefined modal. routeUrl: ${this.router.url}`);
+    }
+    return `MODAL-${page.tagName.toUpperCase()}`;
+  }
+
+  private describe(item: ITelemetryItem): void {
+    item.name = this.applicationName;
+    item.tags = Object.assign(item.tags ?? {}, {
+      'ai.application.applicationId': this.applicationName,
+      'ai.cloud.role': ROLE,
+    });
+    item.data = withoutSecrets(item.data);
+    item.baseData = withoutSecrets(item.baseData);
+  }
+}

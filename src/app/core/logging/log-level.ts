@@ -1,0 +1,6 @@
+export enum LogLevel {
+  Error,
+  Warning,
+  Info,
+  Debug,
+}

@@ -1,0 +1,33 @@
+const HIDDEN = '***';
+const TOKEN_NAME = /^(access|refresh|id)_?token$/i;
+const TOKEN_IN_TEXT =
+  /((?:access|refresh|id)_?token(?:_hint)?(?:\\?["'])?\s*(?:[:=]|%3D)\s*(?:\\?["'])?)[\w.~+/%-]+=*/gi;
+const BEARER = /\b(Bearer(?:\s|%20)+)[\w.~+/-]+=*/gi;
+
+/** The same value when it holds no token, otherwise a copy in which tokens are masked. */
+export function withoutSecrets<T>(value: T): T {
+  if (typeof value === 'string') {
+    return masked(value) as T;
+  }
+  if (value === null || typeof value !== 'object') {
+    return value;
+  }
+  let found = false;
+  const hide = (name: string, field: unknown): unknown => {
+    const safe = typeof field !== 'string' ? field : TOKEN_NAME.test(name) ? HIDDEN : masked(field);
+    found ||= safe !== field;
+    return safe;
+  };
+  try {
+    const isError = value instanceof Error;
+    const fields = isError ? { ...value, name: value.name, message: value.message, stack: value.stack } : value;
+    const copy: object = JSON.parse(JSON.stringify(fields, hide)) as object;
+    return found ? ((isError ? Object.assign(new Error(), copy) : copy) as T) : value;
+  } catch {
+    return value;
+  }
+}
+
+function masked(text: string): string {
+  return text.replace(TOKEN_IN_TEXT, `$1${HIDDEN}`).replace(BEARER, `$1${HIDDEN}`);
+}
