@@ -1,0 +1,50 @@
+/** Draws the pictures that are no SVG files: `node tools/run.mjs pictures/draw.ts`, after a change to a template. */
+import { readFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+import { chromium } from '@playwright/test';
+import { browserPath } from '../browser.ts';
+import { dot, here, pin } from './pin.ts';
+import { electric, motorway, parking, subscription } from './scenes.ts';
+
+const GREEN = '#157d3a';
+const FLAG = '<path d="M6 21V4.5M6 5c4-2.2 8 2.2 12 0v8.5c-4 2.2-8-2.2-12 0"/>';
+
+const assets = new URL('../../src/assets/', import.meta.url);
+const appIcon = readFileSync(new URL('icon/app-icon.svg', assets), 'utf8');
+const sized = (svg: string, size: number): string =>
+  svg.replace(/width="\d+" height="\d+"/, `width="${size}" height="${size}"`);
+
+/** The map shows its pictures at a quarter to a third of their size. */
+const pictures: Record<string, string> = {
+  'images/map/geoloc-pointer.png': here(140),
+  'images/map/destination.png': pin({
+    colour: '#ff6d00',
+    icon: '<circle cx="12" cy="12" r="5" fill="#fff"/>',
+    width: 120,
+  }),
+  'images/map/origin-default.png': dot(GREEN, 80),
+  'images/map/step-default.png': pin({ colour: GREEN, icon: '<circle cx="12" cy="12" r="5"/>', width: 96 }),
+  'images/map/destination-default.png': pin({ colour: GREEN, icon: FLAG, width: 120 }),
+  'images/highlights/Autoroute-background.jpg': motorway,
+  'images/highlights/Electrique-background.jpg': electric,
+  'images/highlights/Parking-background.jpg': parking,
+  'images/highlights/Subscription-background.jpg': subscription,
+  'icon/icon-192.png': sized(appIcon, 192),
+  'icon/icon-512.png': sized(appIcon, 512),
+};
+
+const browser = await chromium.launch({ executablePath: await browserPath() });
+try {
+  for (const [file, svg] of Object.entries(pictures)) {
+    const photo = file.endsWith('.jpg');
+    const page = await browser.newPage({ deviceScaleFactor: photo ? 2 : 1 });
+    await page.setContent(`<style>body { margin: 0 } body > svg { display: block }</style>${svg}`);
+    await page.locator('body > svg').screenshot({
+      path: fileURLToPath(new URL(file, assets)),
+      ...(photo ? { type: 'jpeg', quality: 80 } : { type: 'png', omitBackground: true }),
+    });
+    await page.close();
+  }
+} finally {
+  await browser.close();
+}
