@@ -1,0 +1,5 @@
+import type { Endpoints } from './endpoints.ts';
+
+export default {
+  'v2 GET /customer-service': () => ({ phone: '01 99 00 12 34' }),
+} satisfies Endpoints;

@@ -1,0 +1,55 @@
+import type { FastifyInstance } from 'fastify';
+import { expireRefreshTokens, lives } from '../identity/storage.ts';
+import { ports } from '../ports.ts';
+import { refuse } from '../server.ts';
+import { startAfresh } from '../world/world.ts';
+import { answers, received, type Answer } from './control.ts';
+
+/**
+ * What a test, or you by hand, can tell the sandbox. All calls go to the back end's port, with JSON bodies:
+ *
+ *     POST /sandbox/answers   { "path": "/customer/plans", "status": 500 }        fails until the next reset
+ *                             { "path": "/config$", "delay": 3000, "once": true } answers late, the next time only
+ *                             { "path": "/config/application-update", "body": { "forceUpdate": true } }
+ *                             further fields: "method", "version", "server" ("mapProvider", "gateway" …)
+ *     POST /sandbox/tokens    { "accessTokenSeconds": 5 }      life of the access tokens given out from now on
+ *                             { "expireRefreshTokens": true }  those given out so far can no longer be used
+ *     GET  /sandbox/requests  what all servers received, oldest first, tokens masked; ?path= and ?server= narrow it
+ *     POST /sandbox/reset     everything starts afresh: world, sign-ins, orders, received requests
+ */
+export async function controlRoutes(app: FastifyInstance): Promise<void> {
+  app.post<{ Body: Answer }>('/sandbox/answers', (request, reply) => {
+    const { server, path = '' } = request.body;
+    if (server && !(server in ports)) refuse(400, `there is no server "${server}"`);
+    if (!isPattern(path)) refuse(400, `"${path}" is no regular expression`);
+    answers().push(request.body);
+    return reply.code(204).send();
+  });
+
+  app.post<{ Body: { accessTokenSeconds?: number; expireRefreshTokens?: boolean } }>(
+    '/sandbox/tokens',
+    (request, reply) => {
+      const { accessTokenSeconds, expireRefreshTokens: expire } = request.body;
+      if (accessTokenSeconds) lives().accessToken = accessTokenSeconds;
+      if (expire) expireRefreshTokens();
+      return reply.code(204).send();
+    },
+  );
+
+  app.get<{ Querystring: { path?: string; server?: string } }>('/sandbox/requests', ({ query }) =>
+    received().filter(({ server, url }) => (query.server ?? server) === server && url.includes(query.path ?? '')),
+  );
+
+  app.post('/sandbox/reset', (_request, reply) => {
+    startAfresh();
+    return reply.code(204).send();
+  });
+}
+
+function isPattern(text: string): boolean {
+  try {
+    return !!new RegExp(text);
+  } catch {
+    return false;
+  }
+}

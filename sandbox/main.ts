@@ -1,0 +1,52 @@
+import type { FastifyInstance } from 'fastify';
+import { backEnd } from './back-end/back-end.server.ts';
+import { byVersion } from './back-end/endpoints.ts';
+import { files } from './files/files.server.ts';
+import { gateway } from './gateway/gateway.server.ts';
+import { identity } from './identity/identity.server.ts';
+import { originOf, ports, type ServerName } from './ports.ts';
+import { createServer } from './server.ts';
+import { sites } from './sites/sites.server.ts';
+
+const servers: Partial<Record<ServerName, (app: FastifyInstance) => Promise<void>>> = {
+  backEnd,
+  gateway,
+  identity,
+  files,
+  sites,
+};
+
+/** Starts the whole local world in this process; the answer ends it. */
+export async function startSandbox(): Promise<() => Promise<void>> {
+  const started: FastifyInstance[] = [];
+  const stop = async (): Promise<void> => void (await Promise.all(started.map((app) => app.close())));
+
+  for (const [name, routes] of Object.entries(servers) as [ServerName, (typeof servers)['backEnd'] & {}][]) {
+    const app = createServer(
+      name,
+      name === 'backEnd' ? { rewriteUrl: byVersion } : {},
+    );
+    started.push(app);
+    try {
+      await routes(app);
+      await app.listen({ host: 'localhost', port: ports[name] });
+    } catch (error) {
+      await stop();
+      throw (error as NodeJS.ErrnoException).code === 'EADDRINUSE'
+        ? new Error(`Port ${ports[name]} is taken. Stop what runs there, or set PELM_PORT to another number.`)
+        : error;
+    }
+  }
+  return stop;
+}
+
+if (import.meta.main) {
+  try {
+    const stop = await startSandbox();
+    for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, stop);
+    console.log(`Sandbox ready: ${originOf('backEnd')}`);
+  } catch (error) {
+    console.error(error instanceof Error ? error.message : error);
+    process.exitCode = 1;
+  }
+}

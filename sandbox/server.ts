@@ -1,0 +1,48 @@
+import fastify, { type FastifyInstance, type FastifyServerOptions } from 'fastify';
+import { follow } from './control/control.ts';
+import { originOf, type ServerName } from './ports.ts';
+
+const preflight = {
+  'access-control-allow-methods': 'GET, POST, PUT, PATCH, DELETE',
+  'access-control-allow-headers':
+    'Accept, Accept-Language, Authorization, Content-Type, Ocp-Apim-Subscription-Key, x-api-version, x-application-version',
+  'access-control-max-age': '600',
+};
+
+/** A server of the sandbox: it lets the app's pages in, follows what the control was told, and says why it refuses. */
+export function createServer(name: ServerName, options: FastifyServerOptions = {}): FastifyInstance {
+  const app = fastify({ exposeHeadRoutes: false, forceCloseConnections: true, ...options });
+
+  app.addHook('onRequest', async (request, reply) => {
+    reply.header('access-control-allow-origin', originOf('app'));
+    if (request.method === 'OPTIONS') return reply.code(204).headers(preflight).send();
+  });
+  app.addHook('preHandler', (request, reply) => follow(name, request, reply));
+
+  app.setNotFoundHandler(({ headers }) => {
+    const version = headers['x-api-version'];
+    if (name === 'backEnd' && !version) refuse(400, 'the header x-api-version is missing');
+    refuse(404, version ? `nothing is served here in version ${version}` : 'nothing is served here');
+  });
+  app.setErrorHandler<Error & { statusCode?: number }>((error, request, reply) => {
+    const status = error.statusCode ?? 500;
+    const path = request.originalUrl.split('?', 1)[0];
+    console.error(`${name}: ${status} ${request.method} ${path}: ${status < 500 ? error.message : error.stack}`);
+    return reply.code(status).send({ status, message: error.message });
+  });
+  return app;
+}
+
+class Refusal extends Error {
+  readonly statusCode: number;
+
+  constructor(statusCode: number, message: string) {
+    super(message);
+    this.statusCode = statusCode;
+  }
+}
+
+/** Ends the request with this status; the message goes to the console and to the caller. */
+export function refuse(status: number, message: string): never {
+  throw new Refusal(status, message);
+}

@@ -1,0 +1,14 @@
+import type { FastifyInstance } from 'fastify';
+import { escaped, page } from '../html.ts';
+import { originOf } from '../ports.ts';
+
+/** Every web site that the app opens: the first segment of the path names it, the page shows the whole address. */
+export async function sites(app: FastifyInstance): Promise<void> {
+  app.get('/*', ({ url }, reply) => {
+    const site = /^\/([\w-]*)/.exec(url)?.[1] || 'sites';
+    const address = originOf('sites') + url;
+    return reply
+      .type('text/html')
+      .send(page(site, `<h1>${site}</h1><p>The app opened this address:</p><code>${escaped(address)}</code>`));
+  });
+}

@@ -1,0 +1,20 @@
+import { customers } from './customers.ts';
+
+/** Badges bought in a shop, by the last digit of their serial number. */
+export function checkSubscription(serialNumber: string): {
+  isValid: boolean;
+  bluetoothToken?: string;
+  errorCode?: number;
+} {
+  const refusals: Record<string, number> = {
+    1: 201, // used already
+    7: 207, // subscription in progress
+    8: 208, // subscription refused
+    9: 200, // no subscription known
+  };
+  const errorCode = refusals[serialNumber.slice(-1)];
+  if (errorCode) return { isValid: false, errorCode };
+
+  const token = { Value: `encode-${serialNumber}`, NuM_CLI_TEQ: customers()[0]?.profile.customerNumber };
+  return { isValid: true, bluetoothToken: Buffer.from(JSON.stringify(token)).toString('base64') };
+}

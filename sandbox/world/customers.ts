@@ -1,0 +1,240 @@
+import { inDays } from './dates.ts';
+import { chargingPlan, tollPlan, type Plan } from './plans.ts';
+import { part } from './world.ts';
+
+export interface Profile {
+  isPro: boolean;
+  personalInfo: { title: string; firstname: string; lastname: string; dateOfBirth: string } | null;
+  companyInfo: { entityType: string; name: string; siret: string } | null;
+  address: {
+    line1: string;
+    line2: string | null;
+    line3: string | null;
+    line4: string | null;
+    zipCode: string;
+    city: string;
+    country: { code: string; name: string };
+  };
+  contact: { email: string; phone: string | null; mobile: string | null; fax: string | null };
+  status: 'Unknown' | 'Ok' | 'Unpaid' | 'Unsubscribed' | 'UnpaidUnsubscribed';
+  customerIdentifier: string;
+  customerNumber: string;
+  bankingInfo: { iban: string }[] | null;
+  unsubscribedDate: string | null;
+  lastConnectionDate: string;
+  publicToken: string;
+  hasMailingConsent: boolean;
+  isPremium: boolean;
+  isEmspCustomer: boolean;
+  isPelmFree: boolean;
+  isPelmTeamEligible: boolean;
+  isOptionTavikEligible: boolean;
+  isOptionDovelEligible: boolean;
+  isSponsoringEligible: boolean;
+  isPelmElecEligible: boolean;
+  isCoyoteOfferEligible: boolean;
+  idZimet: string;
+  otherAccountsSubscriptions: { idZimet?: string; idPelm: string }[];
+  canAddAbo: boolean;
+}
+
+export interface Customer {
+  /** The subject of the customer's tokens. */
+  id: string;
+  /** What is worth seeing with this customer, as the sign-in page tells it; none for an account reached from another. */
+  situation?: string;
+  profile: Profile;
+  plans: Plan[];
+  /** Customer numbers in the tokens; they differ between the two only when the customer has to connect again. */
+  idTokenClaims: Record<string, string>;
+  accessTokenClaims: Record<string, string>;
+  /** What the app reported of the customer. */
+  reported: {
+    optins?: { type: string; isSelected: boolean }[];
+    terms?: { accepted: boolean; appVersion: string; termsConditionsVersion: string };
+    lastUsage?: string;
+  };
+}
+
+interface Sketch {
+  id: string;
+  situation?: string;
+  name: [first: string, last: string];
+  idZimet?: string;
+  plans?: Plan[];
+  profile?: Partial<Profile>;
+}
+
+const iban = 'FR76300990051220418376439185';
+
+function customer({
+  id,
+  situation,
+  name: [firstname, lastname],
+  idZimet = '0',
+  plans = [],
+  profile,
+}: Sketch): Customer {
+  const customerNumber = `7${id}`;
+  const hasPass = plans.some(({ type }) => type === 'Emsp');
+  const numbers: Record<string, string> = { mk_numero_client_teq: customerNumber };
+  if (hasPass) numbers['mk_numero_client_emsp'] = `E${id}`;
+  return {
+    id,
+    ...(situation && { situation }),
+    profile: {
+      isPro: false,
+      personalInfo: { title: 'Mx', firstname, lastname, dateOfBirth: '1988-03-14T00:00:00.000Z' },
+      companyInfo: null,
+      address: {
+        line1: '12 rue de la République',
+        line2: null,
+        line3: null,
+        line4: null,
+        zipCode: '69002',
+        city: 'Lyon',
+        country: { code: 'FR', name: 'France' },
+      },
+      contact: {
+        email: `${firstname}.${lastname}@exemple.fr`.toLowerCase().normalize('NFD').replace(/\p{M}/gu, ''),
+        phone: null,
+        mobile: '06 39 98 21 07',
+        fax: null,
+      },
+      status: 'Ok',
+      customerIdentifier: id,
+      customerNumber,
+      bankingInfo: [{ iban }],
+      unsubscribedDate: null,
+      lastConnectionDate: inDays(-1, '18:30'),
+      publicToken: `public-${id}`,
+      hasMailingConsent: false,
+      isPremium: false,
+      isEmspCustomer: hasPass,
+      isPelmFree: false,
+      isPelmTeamEligible: true,
+      isOptionTavikEligible: true,
+      isOptionDovelEligible: true,
+      isSponsoringEligible: true,
+      isPelmElecEligible: !hasPass,
+      isCoyoteOfferEligible: true,
+      idZimet,
+      otherAccountsSubscriptions: [],
+      canAddAbo: !hasPass,
+      ...profile,
+    },
+    plans,
+    idTokenClaims: { ...numbers },
+    accessTokenClaims: {
+      ...numbers,
+      ...(idZimet !== '0' && { id_zimet: idZimet }),
+      ...(hasPass && { id_nask: `N${id}` }),
+    },
+    reported: {},
+  };
+}
+
+function createCustomers(): Customer[] {
+  const disagreeing = customer({
+    id: '20417741',
+    situation: 'Tokens disagree: is asked to connect again',
+    name: ['Marc', 'Vidal'],
+    plans: [tollPlan('250 10 0471832', ['39557'])],
+  });
+  disagreeing.idTokenClaims['mk_numero_client_teq'] = '720417700';
+
+  const ended = { isUnpaid: true, isUnsubscribed: true };
+  const nothingOffered = {
+    isPelmTeamEligible: false,
+    isOptionTavikEligible: false,
+    isOptionDovelEligible: false,
+    isSponsoringEligible: false,
+    isPelmElecEligible: false,
+    isCoyoteOfferEligible: false,
+  };
+
+  return [
+    customer({
+      id: '20417735',
+      situation: 'One toll plan, one badge',
+      name: ['Camille', 'Marchand'],
+      idZimet: '471826',
+      plans: [tollPlan('250 10 0471826', ['39551'], { holidayVoucherBalance: 25 })],
+    }),
+    customer({
+      id: '20417736',
+      situation: 'Three badges, a charging pass to activate',
+      name: ['Julien', 'Lefort'],
+      idZimet: '471827',
+      plans: [
+        tollPlan('250 10 0471827', ['39552', '39553', '39554']),
+        chargingPlan('250 10 0471827', iban, { emspPlanStatus: 'HasFirstPassToActivate' }),
+      ],
+    }),
+    customer({
+      id: '20417737',
+      situation: 'Unpaid and terminated',
+      name: ['Nadia', 'Perrin'],
+      idZimet: '471828',
+      plans: [tollPlan('250 10 0471828', ['39555'], ended)],
+      profile: { ...nothingOffered, status: 'UnpaidUnsubscribed', unsubscribedDate: inDays(-20) },
+    }),
+    customer({
+      id: '20417738',
+      situation: 'Two toll accounts, a charging pass in use',
+      name: ['Hugo', 'Delmas'],
+      idZimet: '471829',
+      plans: [
+        tollPlan('250 10 0471829', ['39556']),
+        chargingPlan('250 10 0471829', iban, { passes: [{ number: '4027183652907' }], passCount: 1 }),
+      ],
+      profile: { isPremium: true, otherAccountsSubscriptions: [{ idZimet: '471830', idPelm: '20417748' }] },
+    }),
+    customer({
+      id: '20417748',
+      name: ['Hugo', 'Delmas'],
+      idZimet: '471830',
+      plans: [tollPlan('250 10 0471830', ['39560'], { name: 'Week-end', monthlyRate: '0 €/mois' })],
+      profile: { otherAccountsSubscriptions: [{ idZimet: '471829', idPelm: '20417738' }] },
+    }),
+    customer({
+      id: '20417739',
+      situation: 'Company',
+      name: ['Transports', 'Garonne'],
+      idZimet: '471831',
+      plans: [tollPlan('250 10 0471831', ['39558', '39559'], { name: 'Pro', monthlyRate: '2,49 €/mois' })],
+      profile: {
+        ...nothingOffered,
+        isPro: true,
+        personalInfo: null,
+        companyInfo: { entityType: 'SARL', name: 'Transports Garonne', siret: '93948120600000' },
+        contact: {
+          email: 'contact@transports-garonne.exemple.fr',
+          phone: '05 36 49 10 20',
+          mobile: null,
+          fax: '05 36 49 10 21',
+        },
+      },
+    }),
+    customer({
+      id: '20417740',
+      situation: 'Customer of the companion free app',
+      name: ['Inès', 'Caron'],
+      profile: { ...nothingOffered, isPelmFree: true, bankingInfo: null },
+    }),
+    disagreeing,
+  ];
+}
+
+export const customers = part(createCustomers);
+
+export const findCustomer = (id: string): Customer | undefined => customers().find((customer) => customer.id === id);
+
+export const nameOf = ({ profile: { personalInfo, companyInfo } }: Customer): string =>
+  companyInfo?.name ?? `${personalInfo?.firstname} ${personalInfo?.lastname}`;
+
+/** The customer whom a number or an e-mail address names, as the app hands them to the sign-in page. */
+export const findByHint = (hint: string): Customer | undefined =>
+  customers().find(({ id, profile }) =>
+    [id, profile.customerNumber, profile.idZimet, profile.contact.email].includes(hint.trim()),
+  );
