@@ -8,24 +8,21 @@ import { originOf, ports, type ServerName } from './ports.ts';
 import { createServer } from './server.ts';
 import { sites } from './sites/sites.server.ts';
 
-const servers: Partial<Record<ServerName, (app: FastifyInstance) => Promise<void>>> = {
-  backEnd,
-  gateway,
-  identity,
-  files,
-  sites,
-};
+const servers: [ServerName, (app: FastifyInstance) => Promise<void>][] = [
+  ['backEnd', backEnd],
+  ['gateway', gateway],
+  ['identity', identity],
+  ['files', files],
+  ['sites', sites],
+];
 
 /** Starts the whole local world in this process; the answer ends it. */
 export async function startSandbox(): Promise<() => Promise<void>> {
   const started: FastifyInstance[] = [];
   const stop = async (): Promise<void> => void (await Promise.all(started.map((app) => app.close())));
 
-  for (const [name, routes] of Object.entries(servers) as [ServerName, (typeof servers)['backEnd'] & {}][]) {
-    const app = createServer(
-      name,
-      name === 'backEnd' ? { rewriteUrl: byVersion } : {},
-    );
+  for (const [name, routes] of servers) {
+    const app = createServer(name, name === 'backEnd' ? { rewriteUrl: byVersion } : {});
     started.push(app);
     try {
       await routes(app);

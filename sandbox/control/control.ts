@@ -61,7 +61,7 @@ const fits = (answer: Answer, server: ServerName, { method, originalUrl, headers
 
 const masked = (text: string): string => text.replace(/\b(access_token=|Bearer )[^&]+/g, '$1***');
 
-function maskedHeaders({ cookie: _, ...headers }: FastifyRequest['headers']): Record<string, unknown> {
-  if (headers.authorization) headers.authorization = masked(headers.authorization);
-  return headers;
+function maskedHeaders({ authorization, ...headers }: FastifyRequest['headers']): Record<string, unknown> {
+  delete headers.cookie;
+  return authorization ? { ...headers, authorization: masked(authorization) } : headers;
 }

@@ -71,6 +71,7 @@ export async function identity(app: FastifyInstance): Promise<void> {
     issueRefreshToken: () => true,
     rotateRefreshToken: true,
     ttl: {
+      AccessToken: () => lives().accessToken,
       RefreshToken: () => lives().refreshToken,
       Session: 86_400,
       Grant: 86_400,

@@ -23,10 +23,7 @@ export function expireRefreshTokens(): void {
 export const storageOf = (kind: string) => ({
   upsert: async (id: string, payload: Payload) => void stored().set(`${kind}:${id}`, payload),
   find: async (id: string) => stored().get(`${kind}:${id}`),
-  findByUid: async (uid: string) =>
-    stored()
-      .values()
-      .find((payload) => payload.uid === uid),
+  findByUid: async (uid: string) => [...stored().values()].find((payload) => payload.uid === uid),
   findByUserCode: async () => undefined,
   destroy: async (id: string) => void stored().delete(`${kind}:${id}`),
   consume: async (id: string) => {
