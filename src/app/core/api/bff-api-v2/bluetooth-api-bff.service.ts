@@ -1,0 +1,20 @@
+import { Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+
+import type { BadgeSubscription, BadgeSubscriptionCheck } from '../records/badge-subscription';
+import { BffApiV2Client } from './bff-api-v2-client';
+
+/** The subscription behind a Bluetooth toll badge. */
+@Injectable({ providedIn: 'root' })
+export class BluetoothApiBffService extends BffApiV2Client {
+  postCheckBluetoothSubscription(
+    checkBluetoothSubscriptionViewModel: BadgeSubscriptionCheck,
+  ): Observable<BadgeSubscription> {
+    return this.call('postCheckBluetoothSubscription', {
+      method: 'POST',
+      path: '/bluetooth/check-bluetooth-subscription',
+      required: { checkBluetoothSubscriptionViewModel },
+      body: checkBluetoothSubscriptionViewModel,
+    });
+  }
+}

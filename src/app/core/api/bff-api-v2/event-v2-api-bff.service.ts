@@ -1,0 +1,13 @@
+import { Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+
+import type { PromotedEvent } from '../records/area';
+import { BffApiV2Client } from './bff-api-v2-client';
+
+/** Events on service areas. */
+@Injectable({ providedIn: 'root' })
+export class EventV2ApiBffService extends BffApiV2Client {
+  getPromotedEvent(): Observable<PromotedEvent | null> {
+    return this.call('getPromotedEvent', { method: 'GET', path: '/event/promoted-event' });
+  }
+}

@@ -1,0 +1,5 @@
+export enum AccessibilityType {
+  Unknown = 'Unknown',
+  FreeAccess = 'FreeAccess',
+  RestrictedAccess = 'RestrictedAccess',
+}

@@ -1,0 +1,9 @@
+export enum AreaOfferType {
+  PelmTeamOffer = 'PelmTeamOffer',
+  Event = 'Event',
+  Reward = 'Reward',
+  Animation = 'Animation',
+  FrimoMenu = 'FrimoMenu',
+  VardoMenu = 'VardoMenu',
+  AntiGaspi = 'AntiGaspi',
+}

@@ -1,0 +1,7 @@
+export enum CancellationStatus {
+  None = 'None',
+  CancellationInProgress = 'CancellationInProgress',
+  Requested = 'Requested',
+  CancelledStillCovered = 'CancelledStillCovered',
+  Cancelled = 'Cancelled',
+}

@@ -1,0 +1,5 @@
+export enum ChargeState {
+  Unknown = 'Unknown',
+  InProgress = 'InProgress',
+  Finished = 'Finished',
+}

@@ -1,0 +1,6 @@
+export enum CommitmentStatus {
+  SubscriptionInProgress = 'SubscriptionInProgress',
+  Retractable = 'Retractable',
+  Cancellable = 'Cancellable',
+  Commited = 'Commited',
+}

@@ -1,0 +1,15 @@
+export enum ConnectorType {
+  Unknown = 'Unknown',
+  Type1 = 'Type1',
+  Type2 = 'Type2',
+  Type2cable = 'Type2cable',
+  ComboType2 = 'ComboType2',
+  DomesticEF = 'DomesticEF',
+  Type3c = 'Type3c',
+  Type3a = 'Type3a',
+  CHAdeMO = 'CHAdeMO',
+  TeslaRoadster = 'TeslaRoadster',
+  P17B = 'P17B',
+  P17R = 'P17R',
+  AVCON = 'AVCON',
+}

@@ -1,0 +1,7 @@
+export enum CustomerStatus {
+  Unknown = 'Unknown',
+  Ok = 'Ok',
+  Unpaid = 'Unpaid',
+  Unsubscribed = 'Unsubscribed',
+  UnpaidUnsubscribed = 'UnpaidUnsubscribed',
+}

@@ -1,0 +1,6 @@
+export enum EvseStatus {
+  Available = 'Available',
+  Busy = 'Busy',
+  OutOfOrder = 'OutOfOrder',
+  Unknown = 'Unknown',
+}

@@ -1,0 +1,4 @@
+export enum InvoiceType {
+  Emsp = 'Emsp',
+  Telepeage = 'Telepeage',
+}

@@ -1,0 +1,4 @@
+export enum ObizTrackingEventType {
+  PartnerDisplayed = 'PartnerDisplayed',
+  VoucherDisplayed = 'VoucherDisplayed',
+}

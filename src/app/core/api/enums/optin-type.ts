@@ -1,0 +1,5 @@
+export enum OptinType {
+  TrafficInformation = 'TrafficInformation',
+  PelmElectronicToll = 'PelmElectronicToll',
+  GoodDeals = 'GoodDeals',
+}

@@ -1,0 +1,5 @@
+/** The paid options of a toll plan. */
+export enum OptionType {
+  OptionTavik = 'OptionTavik',
+  OptionDovel = 'OptionDovel',
+}

@@ -1,0 +1,5 @@
+export enum PaymentOptionType {
+  Iban = 'Iban',
+  CB = 'CB',
+  Cheque = 'Cheque',
+}

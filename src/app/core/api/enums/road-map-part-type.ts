@@ -1,0 +1,6 @@
+export enum RoadMapPartType {
+  Origin = 'Origin',
+  Destination = 'Destination',
+  Waypoint = 'Waypoint',
+  GuidingInstruction = 'GuidingInstruction',
+}

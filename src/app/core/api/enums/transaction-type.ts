@@ -1,0 +1,6 @@
+export enum TransactionType {
+  Unknown = 'Unknown',
+  Parking = 'Parking',
+  Toll = 'Toll',
+  Charging = 'Charging',
+}

@@ -1,0 +1,41 @@
+import { Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+
+import type { TravelOption } from '../enums/travel-option';
+import type { Travel, TravelCreation, TravelPatch, TravelPreview } from '../records/travel';
+import { TravelApiV4Client } from './travel-api-v4-client';
+
+/** The saved travels of this phone. */
+@Injectable({ providedIn: 'root' })
+export class TravelV4ServiceApi extends TravelApiV4Client {
+  getAllTravelPreviews(deviceId: string, limit?: number | null): Observable<TravelPreview[]> {
+    return this.call('getAllTravelPreviews', {
+      method: 'GET',
+      path: '/travel/{deviceId}/preview/all',
+      required: { deviceId },
+      query: { limit },
+    });
+  }
+
+  patchTravel(id: number, deviceId: string, body: TravelPatch[]): Observable<unknown> {
+    return this.call('patchTravel', {
+      method: 'PATCH',
+      path: '/travel/{id}/{deviceId}',
+      required: { id, deviceId },
+      body,
+    });
+  }
+
+  getAlternates(id: number, travelOptions?: TravelOption[] | null, limit?: number | null): Observable<Travel> {
+    return this.call('getAlternates', {
+      method: 'GET',
+      path: '/travel/{id}/alternates',
+      required: { id },
+      query: { travelOptions, limit },
+    });
+  }
+
+  postTravel(travelOptions: TravelOption[] | null, limit: number | null, body: TravelCreation): Observable<Travel> {
+    return this.call('postTravel', { method: 'POST', path: '/travel', query: { travelOptions, limit }, body });
+  }
+}
