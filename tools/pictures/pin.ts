@@ -13,7 +13,7 @@ export const pin = ({ colour, icon, width }: Pin): string => `
     <feDropShadow dx="0" dy=".8" stdDeviation="1" flood-color="#22303f" flood-opacity=".35"/>
   </filter>
   <path fill="${colour}" stroke="#fff" stroke-width="2" filter="url(#shadow)"
-    d="M18 40.5l-5.2-6.2H11A9 9 0 0 1 2 25.300V10.700a9 9 0 0 1 9-9h14a9 9 0 0 1 9 9v14.600a9 9 0 0 1-9 9h-1.800z"/>
+    d="M18 40.5l-5.2-6.2H11A9 9 0 0 1 2 25.3V10.7a9 9 0 0 1 9-9h14a9 9 0 0 1 9 9v14.6a9 9 0 0 1-9 9h-1.8z"/>
   <g fill="none" stroke="#fff" stroke-width="2.2" stroke-linecap="round" stroke-linejoin="round"
     transform="translate(8.4 8.4) scale(.8)">${icon}</g>
 </svg>`;

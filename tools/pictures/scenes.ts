@@ -20,11 +20,11 @@ const car = (x: number, y: number, size: number, body: string): string => `
 <g transform="translate(${x} ${y}) scale(${size})">
   <ellipse cy="0" rx="23.4" ry="2.8" opacity=".25"/>
   <path fill="#22303f" d="M-17.1-4h6.3v4h-6.3zM11-4h6.3v4H11z"/>
-  <path fill="${body}" d="M-19.5-3.500V-14q0-2.9 2.7-4.100l3.9-8.800q1.2-2.9 4.7-2.900H8.200q3.5 0 4.7 2.900l3.9 8.800q2.7 1.2 2.7 4.100v10.500z"/>
-  <path fill="#4b6076" d="M-12.1-18.700l2.3-7H9.700l2.3 7z"/>
-  <path fill="#fff" opacity=".25" d="M-6-18.700l3-7h4l-3 7z"/>
-  <path fill="#ffe1c7" d="M-17.5-13.500h5.100v3.800h-5.100zM12.5-13.500h5.100v3.800h-5.100z"/>
-  <path fill="none" stroke="#22303f" stroke-width="1.2" stroke-linecap="round" opacity=".5" d="M-6-8.500H6"/>
+  <path fill="${body}" d="M-19.5-3.5V-14q0-2.9 2.7-4.1l3.9-8.8q1.2-2.9 4.7-2.9H8.2q3.5 0 4.7 2.9l3.9 8.8q2.7 1.2 2.7 4.1v10.5z"/>
+  <path fill="#4b6076" d="M-12.1-18.7l2.3-7H9.7l2.3 7z"/>
+  <path fill="#fff" opacity=".25" d="M-6-18.7l3-7h4l-3 7z"/>
+  <path fill="#ffe1c7" d="M-17.5-13.5h5.1v3.8h-5.1zM12.5-13.5h5.1v3.8h-5.1z"/>
+  <path fill="none" stroke="#22303f" stroke-width="1.2" stroke-linecap="round" opacity=".5" d="M-6-8.5H6"/>
 </g>`;
 
 /** Bays that run towards the horizon. */
@@ -58,8 +58,8 @@ const pass = `
 <rect x="10" y="21" width="100" height="63" rx="9" fill="#1f4aa8"/>
 <rect x="10" y="17" width="100" height="63" rx="9" fill="#306eff"/>
 <path fill="#5686ff" d="M19 17h82a9 9 0 0 1 9 9v13c-31-10-69-10-100 0V26a9 9 0 0 1 9-9z"/>
-<path fill="none" stroke="#fff" stroke-width="13" stroke-linecap="round" stroke-linejoin="round" transform="translate(20 49) scale(.185)" d="M13 46v44M13 46a21 21 0 1 0 42 0a21 21 0 1 0-42 0M74 48h41.500a21 21 0 1 0-6.5 13.500M157 67V42.500a17 17 0 0 1 34 0V67M191 42.500a17 17 0 0 1 34 0V67M135 6v61"/>
-<path fill="#ff9a00" d="M95.5 48.500l-9.5 12.500h6.400l-1.6 10 9.7-13h-6.400z"/>`;
+<path fill="none" stroke="#fff" stroke-width="13" stroke-linecap="round" stroke-linejoin="round" transform="translate(20 49) scale(.185)" d="M13 46v44M13 46a21 21 0 1 0 42 0a21 21 0 1 0-42 0M74 48h41.5a21 21 0 1 0-6.5 13.5M157 67V42.5a17 17 0 0 1 34 0V67M191 42.5a17 17 0 0 1 34 0V67M135 6v61"/>
+<path fill="#ff9a00" d="M95.5 48.5l-9.5 12.5h6.4l-1.6 10 9.7-13h-6.4z"/>`;
 
 export const subscription = scene(`
 <ellipse cx="195" cy="508" rx="120" ry="10" opacity=".25"/>
