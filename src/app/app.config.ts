@@ -14,7 +14,7 @@ export const appConfig: ApplicationConfig = {
     environment.providers,
     provideRouter(routes),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
-    provideIonicAngular({ mode: 'md', backButtonIcon: 'app-arrow-nav-back', backButtonText: '' }),
+    provideIonicAngular({ mode: 'md', backButtonIcon: 'app-arrow-nav-back', backButtonText: '', useSetInputAPI: true }),
     provideHttpClient(withInterceptors([])),
     provideTranslateService({ loader: provideTranslateHttpLoader({ prefix: '/assets/i18n/', suffix: '.json' }) }),
   ],

@@ -1,3 +1,9 @@
 import type { Routes } from '@angular/router';
 
-export const routes: Routes = [{ path: '', loadChildren: () => import('./tabs/tabs.routes') }];
+/** False in optimised builds, which leave the branch out. */
+declare const ngDevMode: unknown;
+
+export const routes: Routes = [
+  ...(ngDevMode ? [{ path: 'kit', loadComponent: () => import('./features/kit/kit.page') }] : []),
+  { path: '', loadChildren: () => import('./tabs/tabs.routes') },
+];

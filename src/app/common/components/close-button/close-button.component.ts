@@ -1,0 +1,23 @@
+import { Component, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Only the picture of a close button: whoever holds it listens to its clicks. */
+@Component({
+  selector: 'app-close-button',
+  imports: [IonIcon, TranslatePipe],
+  template: `
+    <button
+      type="button"
+      class="touch ion-activatable"
+      [class.shadow]="shadow()"
+      [attr.aria-label]="'common.a11y.close' | translate"
+    >
+      <ion-icon name="app-close" aria-hidden="true" />
+    </button>
+  `,
+  styleUrl: './close-button.component.scss',
+})
+export class CloseButtonComponent {
+  readonly shadow = input(true);
+}

@@ -1,0 +1,18 @@
+export interface SecondaryButtonStyle {
+  offUnderlineColor: string;
+  mainColor: string;
+}
+
+const onBackground = (offUnderlineColor: string, mainColor: string): SecondaryButtonStyle => ({
+  offUnderlineColor: `var(--ion-color-${offUnderlineColor})`,
+  mainColor: `var(--ion-color-${mainColor})`,
+});
+
+/** Each screen picks the preset that can be read on its ground. */
+export const SecondaryButtonStyle = {
+  onWhiteBackground: onBackground('light-medium', 'primary'),
+  onPrimaryBackground: onBackground('secondary', 'primary-contrast'),
+  onDarkBackground: onBackground('medium-dark', 'primary'),
+  onSecondaryBackground: onBackground('primary', 'primary-contrast'),
+  onGreyBackground: onBackground('primary-contrast', 'primary'),
+} as const;

@@ -1,0 +1,27 @@
+/** The pictures that `<ion-icon name>` knows: they come with the app's code, so none appears late. */
+export { default as 'app-add-circle' } from '../../../assets/icons/app-add-circle.svg';
+export { default as 'app-arrow-down' } from '../../../assets/icons/app-arrow-down.svg';
+export { default as 'app-arrow-nav-back' } from '../../../assets/icons/app-arrow-nav-back.svg';
+export { default as 'app-arrow-up' } from '../../../assets/icons/app-arrow-up.svg';
+export { default as 'app-arrows-switch' } from '../../../assets/icons/app-arrows-switch.svg';
+export { default as 'app-bell' } from '../../../assets/icons/app-bell.svg';
+export { default as 'app-calendar' } from '../../../assets/icons/app-calendar.svg';
+export { default as 'app-checkmark' } from '../../../assets/icons/app-checkmark.svg';
+export { default as 'app-checkmark-circle' } from '../../../assets/icons/app-checkmark-circle.svg';
+export { default as 'app-chevron-back' } from '../../../assets/icons/app-chevron-back.svg';
+export { default as 'app-chevron-forward' } from '../../../assets/icons/app-chevron-forward.svg';
+export { default as 'app-circle' } from '../../../assets/icons/app-circle.svg';
+export { default as 'app-close' } from '../../../assets/icons/app-close.svg';
+export { default as 'app-close-circle' } from '../../../assets/icons/app-close-circle.svg';
+export { default as 'app-destination' } from '../../../assets/icons/app-destination.svg';
+export { default as 'app-filter' } from '../../../assets/icons/app-filter.svg';
+export { default as 'app-information' } from '../../../assets/icons/app-information.svg';
+export { default as 'app-magnifier' } from '../../../assets/icons/app-magnifier.svg';
+export { default as 'app-origin-shadowless' } from '../../../assets/icons/app-origin-shadowless.svg';
+export { default as 'app-position' } from '../../../assets/icons/app-position.svg';
+export { default as 'app-question' } from '../../../assets/icons/app-question.svg';
+export { default as 'app-reload' } from '../../../assets/icons/app-reload.svg';
+export { default as 'app-warning' } from '../../../assets/icons/app-warning.svg';
+export { default as 'app-warning-round' } from '../../../assets/icons/app-warning-round.svg';
+export { default as 'app-waypoint' } from '../../../assets/icons/app-waypoint.svg';
+export { default as 'app-info' } from '../../../assets/icons/info.svg';
