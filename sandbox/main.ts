@@ -8,12 +8,13 @@ import { originOf, ports, type ServerName } from './ports.ts';
 import { createServer } from './server.ts';
 import { sites } from './sites/sites.server.ts';
 
+/** The back end comes last: once it listens, everything does. */
 const servers: [ServerName, (app: FastifyInstance) => Promise<void>][] = [
-  ['backEnd', backEnd],
   ['gateway', gateway],
   ['identity', identity],
   ['files', files],
   ['sites', sites],
+  ['backEnd', backEnd],
 ];
 
 /** Starts the whole local world in this process; the answer ends it. */

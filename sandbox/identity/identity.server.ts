@@ -1,13 +1,16 @@
 import type { FastifyInstance } from 'fastify';
 import Provider, { type Context } from 'oidc-provider';
 import { originOf, ports } from '../ports.ts';
+import { refuse } from '../server.ts';
 import { settings } from '../settings.ts';
 import { findByHint, findCustomer } from '../world/customers.ts';
-import { signInPage, signOutPage } from './pages.ts';
+import { errorPage, signInPage, signOutPage } from './pages.ts';
 import { lives, storageOf } from './storage.ts';
 import { audience, signingKey } from './token.ts';
 
 const callback = `${originOf('app')}/tabs/home/user/callback`;
+
+const ended = (): never => refuse(400, 'this sign-in has ended: go back to the app and start again');
 
 /** The OpenID Connect provider of the local world: real but for its sign-in page, which asks for no password. */
 export async function identity(app: FastifyInstance): Promise<void> {
@@ -79,6 +82,11 @@ export async function identity(app: FastifyInstance): Promise<void> {
       IdToken: 3600,
     },
 
+    renderError: (context: Context, { error, error_description: description }: Record<string, string>) => {
+      console.error(`identity: ${error}: ${description}`);
+      context.type = 'html';
+      context.body = errorPage(description ?? error ?? '');
+    },
     interactions: { url: (_context: Context, { uid }: { uid: string }) => `/sign-in/${uid}` },
     features: {
       devInteractions: { enabled: false },
@@ -95,7 +103,7 @@ export async function identity(app: FastifyInstance): Promise<void> {
         }),
       },
       rpInitiatedLogout: {
-        logoutSource: (context: Context & { body: string }, form: string) => {
+        logoutSource: (context: Context, form: string) => {
           context.body = signOutPage(form);
         },
       },
@@ -108,12 +116,13 @@ export async function identity(app: FastifyInstance): Promise<void> {
     );
 
     pages.get('/sign-in/:uid', async (request, reply) => {
-      const { params } = await provider.interactionDetails(request.raw, reply.raw);
+      const { params } = await provider.interactionDetails(request.raw, reply.raw).catch(ended);
       return reply.type('text/html').send(signInPage(findByHint(params.login_hint ?? '')));
     });
 
     pages.post<{ Body: { customer?: string } }>('/sign-in/:uid', async (request, reply) => {
       const accountId = request.body.customer;
+      await provider.interactionDetails(request.raw, reply.raw).catch(ended);
       reply.hijack();
       await provider.interactionFinished(
         request.raw,

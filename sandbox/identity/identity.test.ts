@@ -87,8 +87,10 @@ void test('signs a customer in, refreshes the tokens until they are told to expi
   assert.deepEqual([sub, id_zimet, mk_numero_client_teq], ['20417735', '471826', '720417735']);
   assert.equal(claimsOf(first.id_token).mk_numero_client_teq, mk_numero_client_teq);
 
+  await control('tokens', { accessTokenSeconds: 90 });
   const second = await askForTokens({ grant_type: 'refresh_token', refresh_token: first.refresh_token });
   assert.notEqual(second.refresh_token, first.refresh_token);
+  assert.equal(second.expires_in, 90);
   const profile = await fetch(`${originOf('backEnd')}/customer/profile`, {
     headers: { authorization: `Bearer ${second.access_token}`, 'x-api-version': '3' },
   });

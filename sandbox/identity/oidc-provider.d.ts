@@ -9,6 +9,8 @@ declare module 'oidc-provider' {
   }
 
   interface Context {
+    type: string;
+    body: string;
     oidc: {
       client: { clientId: string };
       session: { accountId: string };

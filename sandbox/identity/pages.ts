@@ -30,3 +30,6 @@ export const signOutPage = (form: string): string =>
     ${form.replace('</form>', '<input type="hidden" name="logout" value="yes" /></form>')}
     <script>document.forms[0].submit();</script>`,
   );
+
+export const errorPage = (message: string): string =>
+  page('No sign-in', `<h1>This cannot be</h1><p>The sign-in provider says: ${escaped(message)}</p>`);
