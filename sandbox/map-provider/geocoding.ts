@@ -1,0 +1,283 @@
+import { motorwayAreas } from '../world/geography/areas.ts';
+import { countryAt } from '../world/geography/borders.ts';
+import { distanceBetween, lengthOf, nearestPointOn, type Position } from '../world/geography/geometry.ts';
+import { nameIn, towns, type Country, type Language, type Region, type Town } from '../world/geography/places.ts';
+import { sights } from '../world/geography/sights.ts';
+import { allStreets, type Street } from '../world/geography/streets.ts';
+
+export type PlaceType = 'address' | 'poi' | 'postcode' | 'place' | 'region' | 'country';
+
+export interface GeocodingQuery {
+  languages: readonly Language[];
+  /** Upper case codes; all countries when empty. */
+  countries: readonly string[];
+  types: readonly PlaceType[];
+  limit: number;
+  proximity?: Position;
+  box?: readonly [west: number, south: number, east: number, north: number];
+  /** Whether the last word may be the beginning of one. */
+  autocomplete: boolean;
+}
+
+/** A place before it is put into words. */
+interface Found {
+  type: PlaceType;
+  name: string;
+  position: Position;
+  town?: Town;
+  region?: Region;
+  country: Country;
+  houseNumber?: string;
+  /** What the full name says between the name and the town. */
+  detail?: string;
+}
+
+const metresPerHouseNumber = 8;
+
+/** Without accents, case and punctuation. */
+export const simplified = (text: string): string =>
+  text
+    .replaceAll('œ', 'oe')
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f]/g, '')
+    .toLowerCase()
+    .replace(/[^a-z0-9]+/g, ' ')
+    .replace(/\bst\b/g, 'saint')
+    .replace(/\bste\b/g, 'sainte')
+    .trim();
+
+interface Entry {
+  found: Found;
+  street?: Street;
+  name: string;
+  /** The words of the place itself, then those of the places around it. */
+  own: string[];
+  around: string[];
+  weight: number;
+}
+
+let index: Entry[] | undefined;
+
+function entries(): Entry[] {
+  return (index ??= [
+    ...towns.map((town) => entryOf(placeOf(town), 60 + 9 * Math.log10(town.inhabitants))),
+    ...motorwayAreas.map(({ name, motorway, position, town }) =>
+      entryOf({ type: 'poi', name, position, ...within(town), detail: motorway }, 62),
+    ),
+    ...sights.map(({ name, position, town }) => entryOf({ type: 'poi', name, position, ...within(town) }, 80)),
+    ...allStreets()
+      .filter(({ name }) => name)
+      .map((street) => {
+        const weight = 20 + 7 * Math.log10(street.town.inhabitants);
+        return { ...entryOf(addressOf(street, street.line[Math.floor(street.line.length / 2)]), weight), street };
+      }),
+  ]);
+}
+
+function entryOf(found: Found, weight: number): Entry {
+  const { town, region, country, type } = found;
+  const names = type === 'place' ? [found.name, nameIn(found.name, 'en'), nameIn(found.name, 'de')] : [found.name];
+  const around = [town?.name, town?.postcode, region?.name, country.names.fr].map((name) => simplified(name ?? ''));
+  return {
+    found,
+    name: simplified(found.name),
+    own: names.flatMap((name) => simplified(name).split(' ')),
+    around: around.flatMap((name) => name.split(' ')),
+    weight,
+  };
+}
+
+const within = (town: Town): Pick<Found, 'town' | 'region' | 'country'> => ({
+  town,
+  region: town.region,
+  country: town.country,
+});
+const placeOf = (town: Town): Found => ({ type: 'place', name: town.name, position: town.position, ...within(town) });
+const addressOf = ({ name, town }: Street, position: Position): Found => ({
+  type: 'address',
+  name,
+  position,
+  ...within(town),
+});
+
+/** Places by their name: the best known and the nearest first. */
+export function findPlaces(text: string, query: GeocodingQuery): object[] {
+  const words = simplified(text).split(' ').filter(Boolean);
+  const houseNumber = words.length > 1 && /^\d{1,4}$/.test(words[0]) ? words[0] : undefined;
+  const wanted = houseNumber ? words.slice(1) : words;
+  if (!wanted.length) {
+    return [];
+  }
+
+  const matches = entries()
+    .filter(({ found }) => accepts(found, query) && (!houseNumber || found.type === 'address'))
+    .map((entry) => ({ entry, score: scoreOf(entry, wanted, query) }))
+    .filter(({ score }) => score > 0)
+    .sort((a, b) => b.score - a.score)
+    .slice(0, query.limit);
+  return matches.map(({ entry: { found, street } }) =>
+    written(street && houseNumber ? atNumber(street, Number(houseNumber)) : found, query.languages),
+  );
+}
+
+function scoreOf(entry: Entry, words: readonly string[], query: GeocodingQuery): number {
+  const matches = (word: string, place: number) => (candidate: string) =>
+    candidate === word || (query.autocomplete && place === words.length - 1 && candidate.startsWith(word));
+  const own = words.filter((word, place) => entry.own.some(matches(word, place)));
+  if (!own.length && !/^\d{2,5}$/.test(words[0])) {
+    return 0;
+  }
+  if (!words.every((word, place) => own.includes(word) || entry.around.some(matches(word, place)))) {
+    return 0;
+  }
+
+  const whole = words.join(' ');
+  const beginning = entry.name.startsWith(whole) ? 30 : entry.name.startsWith(words[0]) ? 12 : 0;
+  const exact = entry.name === whole ? 30 : 0;
+  const far = query.proximity ? distanceBetween(query.proximity, entry.found.position) / 1000 : 0;
+  return entry.weight + beginning + exact - Math.min(45, 9 * Math.log2(1 + far / 25)) + 50;
+}
+
+function accepts({ type, country, position: [longitude, latitude] }: Found, query: GeocodingQuery): boolean {
+  const { types, countries, box } = query;
+  return (
+    (!types.length || types.includes(type)) &&
+    (!countries.length || countries.includes(country.code)) &&
+    (!box || (longitude >= box[0] && latitude >= box[1] && longitude <= box[2] && latitude <= box[3]))
+  );
+}
+
+/** What lies at a position, from the address to the country. */
+export function placesAt(position: Position, query: GeocodingQuery): object[] {
+  const country = countryAt(position);
+  if (!country) {
+    return [];
+  }
+  const near = towns
+    .filter((town) => town.country === country)
+    .map((town) => ({ town, distance: distanceBetween(town.position, position) }))
+    .sort((a, b) => a.distance - b.distance)
+    .at(0);
+  const town = near && near.distance < 60_000 ? near.town : undefined;
+
+  const found: Found[] = [];
+  if (town) {
+    found.push(addressAt(position, town));
+    found.push({ type: 'postcode', name: town.postcode, position: town.position, ...within(town) });
+    found.push(placeOf(town));
+    if (town.region) {
+      found.push({ type: 'region', name: town.region.name, position: town.position, country });
+    }
+  }
+  found.push({ type: 'country', name: country.names.fr, position, country });
+  return found
+    .filter((place) => accepts(place, { ...query, box: undefined }))
+    .slice(0, query.limit)
+    .map((place) => written(place, query.languages));
+}
+
+/** The nearest house of the town's streets, or the road outside the towns. */
+function addressAt(position: Position, town: Town): Found {
+  const nearest = allStreets()
+    .filter((street) => street.town === town && street.name)
+    .map((street) => ({ street, ...nearestPointOn(street.line, position) }))
+    .sort((a, b) => a.distance - b.distance)
+    .at(0);
+  if (!nearest || nearest.distance > 400) {
+    return { type: 'address', name: `Route de ${town.name}`, position, ...within(town) };
+  }
+  const { street, segment, position: house } = nearest;
+  const along = lengthOf([...street.line.slice(0, segment + 1), house]);
+  return { ...addressOf(street, house), houseNumber: String(Math.floor(along / metresPerHouseNumber) + 1) };
+}
+
+function atNumber(street: Street, number: number): Found {
+  let left = (number - 0.5) * metresPerHouseNumber;
+  for (let i = 1; i < street.line.length; i++) {
+    const [from, to] = [street.line[i - 1], street.line[i]];
+    const length = distanceBetween(from, to);
+    if (left <= length) {
+      const share = left / length;
+      const house: Position = [from[0] + (to[0] - from[0]) * share, from[1] + (to[1] - from[1]) * share];
+      return { ...addressOf(street, house), houseNumber: String(number) };
+    }
+    left -= length;
+  }
+  return { ...addressOf(street, street.line[street.line.length - 1]), houseNumber: String(number) };
+}
+
+/** The feature as the geocoding service writes it, its texts also in each language asked for. */
+function written(found: Found, languages: readonly Language[]): object {
+  const { type, position, houseNumber, country } = found;
+  const [first = 'fr'] = languages;
+  const texts = Object.fromEntries(
+    languages.flatMap((language) => [
+      [`text_${language}`, ownText(found, language)],
+      [`language_${language}`, language],
+      [`place_name_${language}`, fullName(found, language)],
+    ]),
+  );
+  return {
+    id: idOf(type, `${found.name} ${found.town?.name ?? ''}`),
+    type: 'Feature',
+    place_type: [type],
+    relevance: 1,
+    properties: type === 'country' ? { short_code: country.code.toLowerCase() } : {},
+    ...texts,
+    text: ownText(found, first),
+    place_name: fullName(found, first),
+    center: position,
+    geometry: { type: 'Point', coordinates: position },
+    ...(houseNumber && { address: houseNumber }),
+    context: contextOf(found, languages),
+  };
+}
+
+const ownText = ({ type, name, country }: Found, language: Language): string =>
+  type === 'country' ? country.names[language] : type === 'place' ? nameIn(name, language) : name;
+
+function fullName(found: Found, language: Language): string {
+  const { type, town, region, country, houseNumber, detail } = found;
+  const own = [houseNumber, ownText(found, language)].filter(Boolean).join(' ');
+  if (type === 'country') {
+    return own;
+  }
+  const around = {
+    address: [town && `${town.postcode} ${nameIn(town.name, language)}`],
+    poi: [detail, town && `${town.postcode} ${nameIn(town.name, language)}`],
+    postcode: [town && nameIn(town.name, language)],
+    place: [region?.name],
+    region: [],
+  }[type];
+  return [own, ...around, country.names[language]].filter(Boolean).join(', ');
+}
+
+function contextOf({ type, town, region, country }: Found, languages: readonly Language[]): object[] {
+  const context: object[] = [];
+  const [first = 'fr'] = languages;
+  const add = (kind: PlaceType, textIn: (language: Language) => string, more: object = {}): void => {
+    const texts = languages.map((language) => [`text_${language}`, textIn(language)]);
+    context.push({ id: idOf(kind, textIn('fr')), ...more, ...Object.fromEntries(texts), text: textIn(first) });
+  };
+  if (town && (type === 'address' || type === 'poi' || type === 'place')) {
+    add('postcode', () => town.postcode);
+  }
+  if (town && type !== 'place' && type !== 'region') {
+    add('place', (language) => nameIn(town.name, language));
+  }
+  if (region && type !== 'region') {
+    add('region', () => region.name, { short_code: `FR-${region.code}` });
+  }
+  if (type !== 'country') {
+    add('country', (language) => country.names[language], { short_code: country.code.toLowerCase() });
+  }
+  return context;
+}
+
+function idOf(type: PlaceType, text: string): string {
+  let hash = 7;
+  for (const character of text) {
+    hash = (hash * 31 + character.codePointAt(0)!) % 4294967291;
+  }
+  return `${type}.${hash}`;
+}

@@ -1,0 +1,125 @@
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import { readFile } from 'node:fs/promises';
+import { originOf } from '../ports.ts';
+import { languages, type Language } from '../world/geography/places.ts';
+import { baseMapLayers, trafficLayers } from './base-map.ts';
+import { findPlaces, placesAt, type GeocodingQuery, type PlaceType } from './geocoding.ts';
+import { spriteIndex } from './sprite.ts';
+import { mapStyle } from './style.ts';
+import { Tileset } from './tileset.ts';
+
+const vectorTile = 'application/x-protobuf';
+
+/** The tilesets by their name after the account, each built when first asked for. */
+const tilesets: Readonly<Record<string, () => Tileset>> = {
+  'mapbox-streets-v8': once(() => new Tileset(baseMapLayers())),
+  'pitv2-traffic': once(() => new Tileset(trafficLayers())),
+};
+
+function once<T>(make: () => T): () => T {
+  let made: T | undefined;
+  return () => (made ??= make());
+}
+
+const tilesetOf = (id: string): Tileset | undefined => tilesets[id.slice(id.indexOf('.') + 1)]?.();
+
+/** Styles, vector tiles, geocoding and directions over the sandbox's world, at the provider's own addresses. */
+export async function mapProvider(app: FastifyInstance): Promise<void> {
+  app.addHook('onRequest', async (request, reply) => {
+    if (request.method !== 'OPTIONS' && !tokenOf(request)) {
+      return reply.code(401).send({ message: 'Not Authorized - No Token: add the query parameter access_token' });
+    }
+    return undefined;
+  });
+
+  app.get<{ Params: { owner: string; id: string } }>('/styles/v1/:owner/:id', ({ params }) =>
+    mapStyle(params.owner, params.id),
+  );
+
+  app.get<{ Params: { file: string } }>('/styles/v1/:owner/:id/:file', async ({ params }, reply) => {
+    const [, double, type] = /^sprite(@2x)?\.(json|png)$/.exec(params.file) ?? [];
+    if (!type) {
+      return notFound(reply, `The style has no file "${params.file}"`);
+    }
+    if (type === 'json') {
+      return spriteIndex(double ? 2 : 1);
+    }
+    return reply.type('image/png').send(await readFile(new URL(`sprite/sprite${double ?? ''}.png`, import.meta.url)));
+  });
+
+  app.get<{ Params: { tileset: string } }>('/v4/:tileset.json', (request, reply) => {
+    const id = request.params.tileset;
+    const tileset = tilesetOf(id);
+    if (!tileset) {
+      return notFound(reply, `Tileset "${id}" does not exist`);
+    }
+    const token = encodeURIComponent(tokenOf(request) ?? '');
+    return {
+      tilejson: '2.2.0',
+      id,
+      name: id,
+      scheme: 'xyz',
+      minzoom: 0,
+      maxzoom: 14,
+      tiles: [`${originOf('mapProvider')}/v4/${id}/{z}/{x}/{y}.vector.pbf?access_token=${token}`],
+      vector_layers: tileset.layerNames.map((layer) => ({ id: layer, fields: {} })),
+    };
+  });
+
+  app.get<{ Params: { tileset: string; z: string; x: string; y: string } }>(
+    '/v4/:tileset/:z/:x/:y.vector.pbf',
+    ({ params }, reply) => {
+      const tileset = tilesetOf(params.tileset);
+      if (!tileset) {
+        return notFound(reply, `Tileset "${params.tileset}" does not exist`);
+      }
+      const tile = tileset.tile(Number(params.z), Number(params.x), Number(params.y));
+      void reply.header('cache-control', 'max-age=60');
+      return tile ? reply.type(vectorTile).send(Buffer.from(tile)) : reply.code(204).send();
+    },
+  );
+
+  app.get<{ Params: { '*': string }; Querystring: GeocodingParameters }>(
+    '/geocoding/v5/mapbox.places/*',
+    ({ params, query }, reply) => {
+      const text = params['*'].replace(/\.json$/, '');
+      if (text.length > 256 || text.split(/\s+/).length > 20) {
+        return reply.code(422).send({ message: 'Query too long: at most 256 characters and 20 words' });
+      }
+      const [, longitude, latitude] = /^(-?[\d.]+),(-?[\d.]+)$/.exec(text) ?? [];
+      const wanted = geocodingQuery(query);
+      const features = latitude ? placesAt([Number(longitude), Number(latitude)], wanted) : findPlaces(text, wanted);
+      return { type: 'FeatureCollection', query: text.split(/[\s,]+/), features, attribution: 'Pelm sandbox' };
+    },
+  );
+}
+
+interface GeocodingParameters {
+  language?: string;
+  country?: string;
+  types?: string;
+  limit?: string;
+  proximity?: string;
+  bbox?: string;
+  autocomplete?: string;
+}
+
+function geocodingQuery(parameters: GeocodingParameters): GeocodingQuery {
+  const list = (text = ''): string[] => text.split(',').filter(Boolean);
+  const [longitude, latitude] = list(parameters.proximity).map(Number);
+  const [west, south, east, north] = list(parameters.bbox).map(Number);
+  return {
+    languages: list(parameters.language).filter((code): code is Language => languages.some((known) => known === code)),
+    countries: list(parameters.country).map((code) => code.toUpperCase()),
+    types: list(parameters.types) as PlaceType[],
+    limit: Math.min(10, Number(parameters.limit ?? 5)),
+    proximity: Number.isFinite(latitude) ? [longitude, latitude] : undefined,
+    box: Number.isFinite(north) ? [west, south, east, north] : undefined,
+    autocomplete: parameters.autocomplete !== 'false',
+  };
+}
+
+const tokenOf = (request: FastifyRequest): string | undefined =>
+  (request.query as { access_token?: string }).access_token || undefined;
+
+const notFound = (reply: FastifyReply, message: string): FastifyReply => reply.code(404).send({ message });

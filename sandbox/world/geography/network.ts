@@ -1,0 +1,242 @@
+import { distanceBetween, lengthOf, nearestPointOn, randomFrom, smoothed, type Position } from './geometry.ts';
+import { mainRoads, motorways } from './motorways.ts';
+import { towns, type Town } from './places.ts';
+
+export type RoadClass = 'motorway' | 'main' | 'local';
+export type JunctionKind = 'exit' | 'junction' | 'tollBarrier' | 'town' | 'end';
+
+export interface Junction {
+  name: string;
+  kind: JunctionKind;
+  position: Position;
+  /** The sections that meet here. */
+  sections: Section[];
+}
+
+/** A piece of road between two junctions, driven both ways. */
+export interface Section {
+  id: number;
+  road: string;
+  class: RoadClass;
+  tolled: boolean;
+  from: Junction;
+  to: Junction;
+  line: Position[];
+  /** Metres. */
+  length: number;
+  /** Seconds in free traffic. */
+  duration: number;
+}
+
+export interface Network {
+  junctions: readonly Junction[];
+  sections: readonly Section[];
+}
+
+const kilometresPerHour: Record<RoadClass, number> = { motorway: 122, main: 88, local: 62 };
+const kinds: Record<string, JunctionKind> = { '/': 'exit', '+': 'junction', $: 'tollBarrier' };
+
+/** Towns that a straight road would join across water or a frontier ridge. */
+const separated = new Set(
+  [
+    ['Royan', 'Lesparre-Médoc'],
+    ['Blaye', 'Lesparre-Médoc'],
+    ['Le Havre', 'Honfleur'],
+    ['Le Havre', 'Deauville'],
+    ['Saint-Malo', 'Granville'],
+    ['Granville', 'Dinan'],
+    ['Brest', 'Quimper'],
+    ['Ajaccio', 'Porto-Vecchio'],
+  ].map((pair) => pair.join()),
+);
+
+class NetworkBuilder implements Network {
+  readonly junctions: Junction[] = [];
+  readonly sections: Section[] = [];
+  private readonly named = new Map<string, Junction>();
+
+  /** Makes the named junctions of a way, so that every road can refer to them. */
+  addJunctions(way: string): void {
+    for (const { name, kind, position } of way.split('|').map(readStop)) {
+      if (name && position) {
+        this.named.set(name, this.addJunction(name, kind, position));
+      }
+    }
+  }
+
+  addRoad(road: string, way: string, roadClass: RoadClass): void {
+    const stops = way.split('|').map(readStop);
+    const known = stops.map((stop) => this.named.get(stop.name));
+    const line = stops.map((stop, i) => known[i]?.position ?? stop.position!);
+    const pieces = smoothed(line);
+    let tolled = way.includes('€');
+    let from = known[0] ?? this.addJunction('', 'end', line[0]);
+    let piece: Position[] = [line[0]];
+    for (let i = 1; i < stops.length; i++) {
+      piece.push(...pieces[i - 1].slice(1));
+      const to = known[i] ?? (i === stops.length - 1 ? this.addJunction('', 'end', line[i]) : undefined);
+      if (!to) {
+        continue;
+      }
+      this.addSection(road, roadClass, from, to, piece, tolled);
+      if (to.kind === 'tollBarrier') {
+        tolled = !tolled;
+      }
+      from = to;
+      piece = [line[i]];
+    }
+  }
+
+  addTown(town: Town): Junction {
+    return this.addJunction(town.name, 'town', town.position);
+  }
+
+  /** A slightly winding road. */
+  addLocalRoad(from: Junction, to: Junction): void {
+    const random = randomFrom(from.name + to.name);
+    const length = distanceBetween(from.position, to.position);
+    const bends = Math.min(8, Math.floor(length / 3500));
+    const [dx, dy] = [to.position[0] - from.position[0], to.position[1] - from.position[1]];
+    const line: Position[] = [from.position];
+    for (let bend = 1; bend <= bends; bend++) {
+      const share = bend / (bends + 1);
+      const aside = (random() - 0.5) * 0.16;
+      line.push([from.position[0] + dx * share - dy * aside, from.position[1] + dy * share + dx * aside * 0.6]);
+    }
+    line.push(to.position);
+    const road = `D${Math.floor(random() * 980) + 10}`;
+    const curve = smoothed(line, 4).flatMap((piece, i) => (i ? piece.slice(1) : piece));
+    this.addSection(road, 'local', from, to, curve, false);
+  }
+
+  private addSection(
+    road: string,
+    roadClass: RoadClass,
+    from: Junction,
+    to: Junction,
+    line: Position[],
+    tolled: boolean,
+  ): void {
+    const length = lengthOf(line);
+    const duration = length / (kilometresPerHour[roadClass] / 3.6);
+    const id = this.sections.length + 1;
+    const section: Section = { id, road, class: roadClass, tolled, from, to, line, length, duration };
+    this.sections.push(section);
+    from.sections.push(section);
+    to.sections.push(section);
+  }
+
+  private addJunction(name: string, kind: JunctionKind, position: Position): Junction {
+    const junction: Junction = { name, kind, position, sections: [] };
+    this.junctions.push(junction);
+    return junction;
+  }
+}
+
+interface Stop {
+  name: string;
+  kind: JunctionKind;
+  /** Missing where the way refers to a junction of another one. */
+  position?: Position;
+}
+
+function readStop(text: string): Stop {
+  const [, longitude, latitude, kind = '', name = ''] =
+    /^(?:([-\d.]+) ([-\d.]+))?(?: ?([/+$]) (.*?))?(?: €)?$/.exec(text.trim()) ?? [];
+  const position: Position | undefined = longitude ? [Number(longitude), Number(latitude)] : undefined;
+  return { name, kind: kinds[kind] ?? 'end', position };
+}
+
+function buildNetwork(): Network {
+  const network = new NetworkBuilder();
+  for (const [, way] of [...motorways, ...mainRoads]) {
+    network.addJunctions(way);
+  }
+  for (const [road, way] of motorways) {
+    network.addRoad(road, way, 'motorway');
+  }
+  for (const [road, way] of mainRoads) {
+    network.addRoad(road, way, 'main');
+  }
+  const enterable = network.junctions.filter((junction) => junction.kind !== 'tollBarrier');
+  const townJunctions = towns.map((town) => network.addTown(town));
+
+  for (const [from, to] of neighbours(townJunctions)) {
+    network.addLocalRoad(from, to);
+  }
+  for (const junction of enterable) {
+    if (junction.kind === 'junction' && junction.sections.length > 2) {
+      continue;
+    }
+    const town = nearest(townJunctions, junction.position);
+    if (distanceBetween(town.position, junction.position) < 30_000) {
+      network.addLocalRoad(junction, town);
+    }
+  }
+  return network;
+}
+
+function nearest(junctions: readonly Junction[], position: Position): Junction {
+  const distances = junctions.map((junction) => distanceBetween(junction.position, position));
+  return junctions[distances.indexOf(Math.min(...distances))];
+}
+
+/** Pairs of towns with no third town between them: a natural looking country road network. */
+function neighbours(junctions: readonly Junction[]): [Junction, Junction][] {
+  const pairs: [Junction, Junction][] = [];
+  for (const [i, a] of junctions.entries()) {
+    const near = junctions
+      .map((junction, index) => ({ junction, index, distance: distanceBetween(a.position, junction.position) }))
+      .filter(({ index, distance }) => index !== i && distance < 75_000);
+    for (const { junction: b, index, distance } of near) {
+      if (index < i || separated.has([a.name, b.name].join()) || separated.has([b.name, a.name].join())) {
+        continue;
+      }
+      const between = near.some(
+        (third) =>
+          third.distance < distance * 0.97 && distanceBetween(third.junction.position, b.position) < distance * 0.97,
+      );
+      if (!between) {
+        pairs.push([a, b]);
+      }
+    }
+  }
+  return pairs;
+}
+
+export const network: Network = buildNetwork();
+
+export interface NetworkPoint {
+  section: Section;
+  position: Position;
+  /** Metres between the asked position and the road. */
+  distance: number;
+  /** Index of the point of the section's line before it. */
+  segment: number;
+}
+
+/** The nearest point of the roads that a filter lets through, all of them by default. */
+export function nearestNetworkPoint(
+  position: Position,
+  accepts: (section: Section) => boolean = () => true,
+): NetworkPoint | undefined {
+  let best: NetworkPoint | undefined;
+  for (const section of network.sections) {
+    if (!accepts(section)) {
+      continue;
+    }
+    // No point of the section is nearer than its nearest end less its length.
+    const ends = Math.min(
+      distanceBetween(position, section.from.position),
+      distanceBetween(position, section.to.position),
+    );
+    if (best && ends - section.length > best.distance) {
+      continue;
+    }
+    const found = nearestPointOn(section.line, position);
+    if (!best || found.distance < best.distance) {
+      best = { section, ...found };
+    }
+  }
+  return best;
+}

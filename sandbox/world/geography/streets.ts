@@ -1,0 +1,123 @@
+import { isWithin } from './borders.ts';
+import { distanceBetween, randomFrom, type Position } from './geometry.ts';
+import { towns, type Town } from './places.ts';
+
+export interface Street {
+  name: string;
+  town: Town;
+  line: Position[];
+  /** A wide street that crosses the town. */
+  avenue: boolean;
+}
+
+/** What every French town has; the great cities have their own as well. */
+const commonNames =
+  'Rue de la République|Avenue Jean Jaurès|Rue Victor Hugo|Boulevard Gambetta|Rue Pasteur|Avenue de la Gare|' +
+  'Rue du Général de Gaulle|Place du Marché|Rue des Écoles|Rue Nationale|Avenue du Maréchal Foch|Rue Jules Ferry|' +
+  'Rue de l’Église|Rue des Lilas|Avenue de la Libération|Rue Émile Zola|Rue du Moulin|Rue Voltaire|Rue Carnot|' +
+  'Boulevard de Verdun|Rue des Acacias|Rue Jean Moulin|Rue du 8 Mai 1945|Rue de la Paix|Rue du Château|Rue Lamartine|' +
+  'Rue des Tilleuls|Rue Thiers|Rue du Stade|Avenue Aristide Briand|Rue Marcel Pagnol|Rue de la Fontaine|Rue Molière|' +
+  'Rue du Lavoir|Rue Saint-Nicolas|Rue des Vignes|Chemin des Prés|Rue Louis Blanc|Rue Denis Papin|Rue des Jardins|' +
+  'Rue Jeanne d’Arc|Rue de Bourgogne|Rue Ampère|Rue de la Liberté|Rue Claude Debussy|Rue du Port|Rue George Sand|' +
+  'Rue de Provence|Rue des Roses|Rue Berlioz|Rue de Bretagne|Rue Montesquieu|Rue Racine|Rue Diderot|Rue de Savoie|' +
+  'Rue des Cerisiers|Rue du Faubourg|Rue La Fontaine|Rue de Lorraine|Rue Colbert|Rue de Normandie|Rue des Alpes';
+
+const ownNames: Readonly<Record<string, string>> = {
+  Paris:
+    'Avenue des Champs-Élysées|Rue de Rivoli|Boulevard Saint-Germain|Boulevard Haussmann|Rue de Rennes|Rue Lafayette|' +
+    'Avenue de l’Opéra|Rue de Vaugirard|Boulevard Voltaire|Rue Mouffetard|Rue Saint-Honoré|Boulevard Saint-Michel',
+  Lyon:
+    'Cours Lafayette|Rue Garibaldi|Rue Édouard Herriot|Avenue Berthelot|Cours Gambetta|Rue Vendôme|Rue Mercière|' +
+    'Boulevard de la Croix-Rousse|Avenue des Frères Lumière|Rue de la Part-Dieu|Quai Saint-Antoine|Place Bellecour',
+  Marseille: 'La Canebière|Rue Paradis|Avenue du Prado|Boulevard Michelet|Rue Saint-Ferréol|Boulevard Longchamp',
+  Toulouse: 'Rue d’Alsace-Lorraine|Allées Jean Jaurès|Rue du Taur|Boulevard de Strasbourg|Rue de Metz',
+  Bordeaux: 'Rue Sainte-Catherine|Cours de l’Intendance|Quai des Chartrons|Cours Victor Hugo|Allées de Tourny',
+  Nice: 'Promenade des Anglais|Avenue Jean Médecin|Boulevard Victor Hugo|Rue de France|Boulevard Carabacel',
+  Lille: 'Rue Faidherbe|Rue Nationale|Boulevard de la Liberté|Rue de Béthune|Rue Solférino',
+  Dijon: 'Rue de la Liberté|Rue des Godrans|Boulevard de Brosses|Rue Monge|Rue Berbisey',
+};
+
+/** Metres between two parallel streets. */
+const spacing = 210;
+const degree = 111_200;
+
+const reachOf = ({ inhabitants }: Town): number => Math.min(4200, 14 * Math.sqrt(inhabitants) ** 0.88);
+
+function streetsOf(town: Town): Street[] {
+  const random = randomFrom(town.name);
+  const reach = reachOf(town);
+  const around = towns.filter((other) => other !== town && distanceBetween(other.position, town.position) < 2 * 4200);
+  const turn = (random() - 0.5) * 1.2;
+  const phases = Array.from({ length: 4 }, () => random() * 6);
+  const shrink = Math.cos((town.position[1] * Math.PI) / 180);
+
+  /** The crossing of two streets, counted from the town's centre; nothing beyond the town or in the water. */
+  const crossing = (column: number, row: number): Position | undefined => {
+    const x = spacing * (column + 0.45 * Math.sin(row * 0.7 + phases[0]) + 0.3 * Math.sin(column * 1.9 + phases[1]));
+    const y = spacing * (row + 0.45 * Math.sin(column * 0.6 + phases[2]) + 0.3 * Math.sin(row * 2.1 + phases[3]));
+    if (Math.hypot(x, y) > reach * (0.85 + 0.15 * Math.sin(3 * Math.atan2(y, x) + phases[0]))) {
+      return undefined;
+    }
+    const east = x * Math.cos(turn) - y * Math.sin(turn);
+    const north = x * Math.sin(turn) + y * Math.cos(turn);
+    const position: Position = [
+      Math.round((town.position[0] + east / degree / shrink) * 1e6) / 1e6,
+      Math.round((town.position[1] + north / degree) * 1e6) / 1e6,
+    ];
+    const share = Math.hypot(x, y) / reach;
+    if (around.some((other) => distanceBetween(other.position, position) / reachOf(other) < share)) {
+      return undefined;
+    }
+    return isWithin(town.country, position) ? position : undefined;
+  };
+
+  const count = Math.ceil(reach / spacing);
+  const steps = Array.from({ length: 2 * count + 1 }, (_, i) => i - count);
+  const lines = steps
+    .flatMap((main) =>
+      [true, false].flatMap((upright) => {
+        const crossings = steps.map((step) => (upright ? crossing(main, step) : crossing(step, main)));
+        return runs(crossings).map((line) => ({ line, avenue: main % 4 === 0, rank: Math.abs(main) }));
+      }),
+    )
+    .flatMap(({ line, avenue, rank }) =>
+      cut(line, avenue ? 40 : 4 + Math.floor(random() * 5)).map((part) => ({ line: part, avenue, rank })),
+    )
+    .sort((a, b) => a.rank - b.rank);
+  const names = [...(ownNames[town.name]?.split('|') ?? []), ...shuffled(commonNames.split('|'), random)];
+  return lines.map(({ line, avenue }, i) => ({ name: names[i] ?? '', town, line, avenue }));
+}
+
+/** The lines between the gaps. */
+function runs(points: readonly (Position | undefined)[]): Position[][] {
+  const lines: Position[][] = [[]];
+  for (const point of points) {
+    if (point) {
+      lines.at(-1)?.push(point);
+    } else {
+      lines.push([]);
+    }
+  }
+  return lines.filter((line) => line.length > 1);
+}
+
+function cut(line: Position[], length: number): Position[][] {
+  const parts: Position[][] = [];
+  for (let start = 0; start < line.length - 1; start += length) {
+    parts.push(line.slice(start, start + length + 1));
+  }
+  return parts;
+}
+
+function shuffled(values: string[], random: () => number): string[] {
+  return values
+    .map((value) => ({ value, order: random() }))
+    .sort((a, b) => a.order - b.order)
+    .map(({ value }) => value);
+}
+
+let known: Street[] | undefined;
+
+/** The streets of the French towns, laid out when first asked for; the outermost small ones have no name. */
+export const allStreets = (): readonly Street[] =>
+  (known ??= towns.filter(({ country }) => country.code === 'FR').flatMap(streetsOf));
