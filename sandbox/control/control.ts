@@ -59,7 +59,7 @@ const fits = (answer: Answer, server: ServerName, { method, originalUrl, headers
   (answer.version ?? headers['x-api-version']) === headers['x-api-version'] &&
   new RegExp(answer.path ?? '').test(originalUrl);
 
-const masked = (text: string): string => text.replace(/\b(access_token=|Bearer )[^&]+/g, '$1***');
+const masked = (text: string): string => text.replace(/\b(access_token=|id_token_hint=|Bearer )[^&]+/g, '$1***');
 
 function maskedHeaders({ authorization, ...headers }: FastifyRequest['headers']): Record<string, unknown> {
   delete headers.cookie;

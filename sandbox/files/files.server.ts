@@ -3,8 +3,9 @@ import { readFile } from 'node:fs/promises';
 import { extname, join, sep } from 'node:path';
 import { refuse } from '../server.ts';
 
-const folder = join(import.meta.dirname, 'public');
+const folder = import.meta.dirname;
 
+/** What is served, by the ending of the name. */
 const types: Record<string, string> = {
   '.geojson': 'application/geo+json',
   '.jpg': 'image/jpeg',
@@ -14,7 +15,7 @@ const types: Record<string, string> = {
   '.svg': 'image/svg+xml',
 };
 
-/** The store of static images and data: what lies in `public` beside this file. */
+/** The store of static images and data: what lies beside this file. */
 export async function files(app: FastifyInstance): Promise<void> {
   app.get<{ Params: { '*': string } }>('/*', async ({ params }, reply) => {
     const path = join(folder, params['*']);
