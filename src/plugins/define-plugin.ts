@@ -1,10 +1,18 @@
 import { registerPlugin } from '@capacitor/core';
 
+declare global {
+  /** The bridge takes the platform from here when it loads. */
+  var CapacitorCustomPlatform: { name: string; plugins: object } | undefined;
+}
+
 /**
  * A phone plugin: the native one of that name on a phone, elsewhere the browser implementation, loaded on first use.
- * A simulated phone needs it under its platform's name too, or the plugin would count as missing there.
+ * Some plugins count as missing in a browser. A simulated phone has them all, each under its platform's name.
  */
-export function definePlugin<T>(name: string, web: () => Promise<T>): T {
-  const { CapacitorCustomPlatform: simulated } = globalThis as { CapacitorCustomPlatform?: { name: string } };
-  return registerPlugin<T>(name, { web, ...(simulated && { [simulated.name]: web }) });
+export function definePlugin<T>(name: string, load: () => Promise<T>, availability?: 'phones only'): T {
+  const simulated = globalThis.CapacitorCustomPlatform?.name;
+  return registerPlugin<T>(name, {
+    ...(availability !== 'phones only' && { web: load }),
+    ...(simulated && { [simulated]: load }),
+  });
 }

@@ -1,4 +1,9 @@
 import { browserPlugin } from '../phone/browser-plugin';
+import { phone } from '../phone/phone';
 import type { AdvertisingId } from './advertising-id';
 
-export const advertisingId = browserPlugin<AdvertisingId>('AdvertisingId', { getInfo: async () => ({}) });
+const ID = '11111111-2222-4333-8444-555555555555';
+
+export const advertisingId = browserPlugin<AdvertisingId>('AdvertisingId', {
+  getInfo: async () => ({ web: {}, ios: { idfa: ID }, android: { aaid: ID } })[phone.platform],
+});

@@ -1,17 +1,20 @@
 import { phone } from './phone';
 
-type Methods<T> = { [K in keyof T]?: T[K] };
+type Run = (...values: unknown[]) => unknown;
 
 /** The browser implementation of a plugin: its calls are recorded and its events come from the simulated phone. */
 export function browserPlugin<T extends object>(
   plugin: string,
-  methods: Omit<Methods<T>, 'addListener' | 'removeAllListeners'>,
+  methods: Omit<Partial<T>, 'addListener' | 'removeAllListeners'>,
 ): T {
-  const recorded = Object.entries(methods as Record<string, (options?: unknown) => unknown>).map(([method, run]) => [
+  const recorded = Object.entries(methods as Record<string, Run>).map(([method, run]) => [
     method,
-    (options?: unknown) => {
-      phone.calls.push({ plugin, method, options });
-      return run(options);
+    async (...values: unknown[]) => {
+      phone.calls.push({ plugin, method, options: values[0] });
+      if (phone.failing.has(`${plugin}.${method}`)) {
+        throw new Error(`${plugin}.${method} fails`);
+      }
+      return run(...values);
     },
   ]);
   return {

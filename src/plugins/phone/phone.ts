@@ -1,4 +1,7 @@
 export type PhonePlatform = 'web' | 'ios' | 'android';
+/** `accuracy` is what the phone answers when the app asks to switch location on. */
+export type PhonePermission = 'location' | 'accuracy' | 'notifications' | 'camera' | 'bluetooth';
+export type PhoneSwitch = 'location' | 'bluetooth';
 
 export interface PluginCall {
   plugin: string;
@@ -8,37 +11,157 @@ export interface PluginCall {
 
 type Listener = (data: never) => void;
 
-const PLATFORM_KEY = 'pelmPhone.platform';
+const PLATFORM = 'pelmPhone.platform';
+const LAUNCH_LINK = 'pelmPhone.launchLink';
+const BEAUNE = { latitude: 47.024, longitude: 4.839 };
 
-/** The simulated phone behind all browser implementations of plugins. */
+/** The simulated phone behind all browser implementations of plugins, `pelmPhone` on the window. */
 export class Phone {
   /** What the app asked of its plugins, oldest first. */
   readonly calls: PluginCall[] = [];
+  /** Addresses that the app opened in the in-app browser, another app or a viewer. */
+  readonly opened: string[] = [];
+  readonly errors: unknown[] = [];
+  /** Files that the app wrote, as base64 texts by address. */
+  readonly files = new Map<string, string>();
+  /** Plugin calls that fail, such as "Filesystem.writeFile". */
+  readonly failing = new Set<string>();
+  /** What other apps on the phone open. */
+  readonly schemes = new Set(['http', 'https', 'tel', 'sms', 'mailto', 'geo', 'maps', 'waze', 'comgooglemaps']);
 
-  readonly platform = (localStorage.getItem(PLATFORM_KEY) ?? 'web') as PhonePlatform;
+  readonly platform = (localStorage.getItem(PLATFORM) ?? 'web') as PhonePlatform;
   osVersion = { web: '', ios: '18.5', android: '15' }[this.platform];
   appVersion = '22.12.1';
+  online = true;
+  active = true;
+  /** Nothing while the phone finds no position. */
+  position?: GeolocationPosition;
+  readonly permissions: Record<PhonePermission, PermissionState> = {
+    location: 'granted',
+    accuracy: 'granted',
+    notifications: 'granted',
+    camera: 'granted',
+    bluetooth: 'granted',
+  };
+  readonly switches: Record<PhoneSwitch, boolean> = { location: true, bluetooth: true };
 
+  private readonly answers = new Map<PhonePermission, PermissionState>();
   private readonly listeners = new Map<string, Set<Listener>>();
   private readonly kept = new Map<string, unknown[]>();
 
-  /** Takes effect with the next load of the page. */
-  usePlatform(platform: PhonePlatform): void {
-    localStorage.setItem(PLATFORM_KEY, platform);
+  constructor() {
+    this.moveTo(BEAUNE.latitude, BEAUNE.longitude);
+    const link = sessionStorage.getItem(LAUNCH_LINK);
+    if (link) {
+      sessionStorage.removeItem(LAUNCH_LINK);
+      this.openLink(link);
+    }
   }
 
-  /** Tells the app of a plugin's event. One to keep waits for its first listener. */
-  emit(plugin: string, event: string, data?: unknown, keep = false): void {
+  /** Analytics events, properties and screens. */
+  get analytics(): PluginCall[] {
+    return this.calls.filter(({ plugin }) => plugin === 'FirebaseAnalytics' || plugin === 'Batch');
+  }
+
+  /** Takes effect with the next load of the page. */
+  usePlatform(platform: PhonePlatform): void {
+    localStorage.setItem(PLATFORM, platform);
+  }
+
+  /** A link opened before the app listens waits for it. */
+  openLink(url: string): void {
+    this.emit('App', 'appUrlOpen', { url }, 'keep');
+  }
+
+  /** Closes the app and starts it again, from a link if there is one. */
+  restart(link?: string): void {
+    if (link) {
+      sessionStorage.setItem(LAUNCH_LINK, link);
+    }
+    location.reload();
+  }
+
+  pressBack(): void {
+    this.emit('App', 'backButton', { canGoBack: history.length > 1 });
+    document.dispatchEvent(new Event('backbutton'));
+  }
+
+  sendToBackground(): void {
+    this.setActive(false);
+  }
+
+  bringToForeground(): void {
+    this.setActive(true);
+  }
+
+  /** Requests to other origins fail too; the app's own files are on the phone. */
+  goOffline(): void {
+    this.setOnline(false);
+  }
+
+  goOnline(): void {
+    this.setOnline(true);
+  }
+
+  /** Speed in metres a second, heading in degrees from north. */
+  moveTo(latitude: number, longitude: number, speed: number | null = null, heading: number | null = null): void {
+    const coords = { latitude, longitude, speed, heading, accuracy: 5, altitude: null, altitudeAccuracy: null };
+    const position = { timestamp: Date.now(), coords };
+    this.position = { ...position, coords: { ...coords, toJSON: () => coords }, toJSON: () => position };
+    this.emit('Geolocation', 'change');
+  }
+
+  /** Until the next move, each request for the position times out, at once. */
+  losePosition(): void {
+    this.position = undefined;
+    this.emit('Geolocation', 'change');
+  }
+
+  allow(permission: PhonePermission): void {
+    this.setPermission(permission, 'granted');
+  }
+
+  refuse(permission: PhonePermission): void {
+    this.setPermission(permission, 'denied');
+  }
+
+  /** Forgets the user's choice; the next time the app asks, the user gives this answer. */
+  forget(permission: PhonePermission, answer: 'granted' | 'denied' = 'granted'): void {
+    this.answers.set(permission, answer);
+    this.setPermission(permission, 'prompt');
+  }
+
+  turnOff(name: PhoneSwitch): void {
+    this.setSwitch(name, false);
+  }
+
+  turnOn(name: PhoneSwitch): void {
+    this.setSwitch(name, true);
+  }
+
+  /** A message that arrives while the app is open. */
+  receivePush(data: Record<string, unknown>, id = crypto.randomUUID() as string): void {
+    this.emit('PushNotifications', 'pushNotificationReceived', { id, data });
+  }
+
+  /** A message that the user taps; it waits until the app listens. */
+  tapPush(data: Record<string, unknown>, id = crypto.randomUUID() as string): void {
+    const event = { actionId: 'tap', notification: { id, data } };
+    this.emit('PushNotifications', 'pushNotificationActionPerformed', event, 'keep');
+  }
+
+  /** Sends any event of any plugin to the app. One to keep waits for its first listener. */
+  emit(plugin: string, event: string, data?: unknown, unheard?: 'keep'): void {
     const name = `${plugin}.${event}`;
     const listeners = this.listeners.get(name);
     if (listeners?.size) {
-      listeners.forEach((listener) => listener(data as never));
-    } else if (keep) {
+      [...listeners].forEach((listener) => listener(data as never));
+    } else if (unheard === 'keep') {
       this.kept.set(name, [...(this.kept.get(name) ?? []), data]);
     }
   }
 
-  /** Answers how to stop listening. */
+  /** For browser implementations; answers how to stop listening. */
   listen(plugin: string, event: string, listener: Listener): () => void {
     const name = `${plugin}.${event}`;
     const listeners = this.listeners.get(name) ?? new Set();
@@ -50,9 +173,47 @@ export class Phone {
   }
 
   stopListening(plugin: string): void {
-    [...this.listeners.keys()]
-      .filter((name) => name.startsWith(`${plugin}.`))
-      .forEach((name) => this.listeners.delete(name));
+    this.listeners.forEach((listeners, name) => name.startsWith(`${plugin}.`) && listeners.clear());
+  }
+
+  /** For browser implementations: what the user answers when the app asks for a permission. */
+  ask(permission: PhonePermission): PermissionState {
+    if (this.permissions[permission] === 'prompt') {
+      this.setPermission(permission, this.answers.get(permission) ?? 'granted');
+    }
+    return this.permissions[permission];
+  }
+
+  private setActive(isActive: boolean): void {
+    this.active = isActive;
+    const event = isActive ? 'resume' : 'pause';
+    document.dispatchEvent(new Event(event));
+    this.emit('App', event);
+    this.emit('App', 'appStateChange', { isActive });
+  }
+
+  private setOnline(online: boolean): void {
+    this.online = online;
+    this.emit('Network', 'change');
+  }
+
+  private setPermission(permission: PhonePermission, state: PermissionState): void {
+    this.permissions[permission] = state;
+    if (permission === 'location') {
+      this.locationChanged();
+    }
+  }
+
+  private setSwitch(name: PhoneSwitch, on: boolean): void {
+    this.switches[name] = on;
+    if (name === 'location') {
+      this.locationChanged();
+    }
+  }
+
+  private locationChanged(): void {
+    this.emit('Diagnostics', 'locationStateChange');
+    this.emit('Geolocation', 'change');
   }
 }
 

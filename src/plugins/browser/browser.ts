@@ -1,0 +1,8 @@
+import type { BrowserPlugin } from '@capacitor/browser';
+
+import { definePlugin } from '../define-plugin';
+
+export type Browser = BrowserPlugin;
+
+/** The browser inside the app; "browserPageLoaded" tells that its page stands. */
+export const Browser = definePlugin<Browser>('Browser', () => import('./browser.web').then((module) => module.browser));

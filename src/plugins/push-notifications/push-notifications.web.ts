@@ -1,0 +1,4 @@
+import { browserPlugin } from '../phone/browser-plugin';
+import type { PushNotifications } from './push-notifications';
+
+export const pushNotifications = browserPlugin<PushNotifications>('PushNotifications', {});
