@@ -25,6 +25,8 @@ globalThis.Ionic = {
         android: () => platform === 'android',
         iphone: () => platform === 'ios',
         ipad: () => false,
+        capacitor: () => true,
+        hybrid: () => true,
         mobile: () => true,
         mobileweb: () => false,
         desktop: () => false,
