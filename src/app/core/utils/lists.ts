@@ -1,0 +1,22 @@
+export function toArray<T>(value: T | T[]): T[] {
+  return Array.isArray(value) ? value : [value];
+}
+
+export function countOccurrences<T>(list: readonly T[], value: T): number {
+  return list.filter((element) => element === value).length;
+}
+
+/** Keeps the order. An element whose test fails is left out. */
+export async function asyncFilter<T>(list: readonly T[], test: (element: T) => Promise<boolean>): Promise<T[]> {
+  const kept = await Promise.all(list.map((element) => test(element).catch(() => false)));
+  return list.filter((_, index) => kept[index]);
+}
+
+/** The member whose value is the text, whatever the case of its letters. */
+export function getEnumValue<T extends string>(
+  text: string | null | undefined,
+  enumeration: Record<string, T>,
+): T | null {
+  const wanted = text?.toLowerCase();
+  return (wanted && Object.values(enumeration).find((value) => value.toLowerCase() === wanted)) || null;
+}

@@ -1,0 +1,12 @@
+/** The check digit of a number written with digits, white space and dashes. */
+export function isValidLuhn(text: string): boolean {
+  if (/[^\d\s-]/.test(text)) {
+    return false;
+  }
+  const digits = text.replace(/\D/g, '');
+  const sum = [...digits].reverse().reduce((total, digit, index) => {
+    const value = Number(digit) * (index % 2 === 0 ? 1 : 2);
+    return total + (value > 9 ? value - 9 : value);
+  }, 0);
+  return sum % 10 === 0;
+}
