@@ -51,6 +51,9 @@ export default defineConfig(
   {
     files: ['**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+    rules: {
+      '@angular-eslint/template/label-has-associated-control': ['error', { controlComponents: ['app-checkbox'] }],
+    },
   },
   { files: ['sandbox/**/*.ts', 'tools/**/*.ts', 'e2e/**/*.ts', '**/*.spec.ts'], rules: { 'no-console': 'off' } },
   floor('plugins', 'core', 'common', 'features', 'tabs'),

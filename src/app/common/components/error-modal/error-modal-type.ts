@@ -1,0 +1,5 @@
+export enum ErrorModalType {
+  NETWORK = 'Network error',
+  CONNECTION = 'Connection error',
+  GPS = 'GPS error',
+}
