@@ -6,3 +6,4 @@ globalThis.ResizeObserver ??= class {
   unobserve(): void {}
   disconnect(): void {}
 };
+URL.createObjectURL = () => 'blob:test';

@@ -1,0 +1,67 @@
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+
+import { LoggerService } from '@core/logging/logger.service';
+import { phone } from '@plugins/phone/phone';
+
+import { DeviceService } from './device.service';
+import { FilesService } from './files.service';
+
+const PDF = 'application/pdf';
+
+describe('FilesService', () => {
+  const error = vi.fn();
+  let files: FilesService;
+
+  beforeEach(() => {
+    window.open = vi.fn();
+    phone.files.clear();
+    phone.failing.clear();
+    phone.opened.length = 0;
+    TestBed.configureTestingModule({ providers: [{ provide: LoggerService, useValue: { error } }] });
+    files = TestBed.inject(FilesService);
+  });
+
+  it.each([
+    ['ios', 'DATA'],
+    ['android', 'CACHE'],
+  ] as const)('writes on %s to the folder %s', (platform, folder) => {
+    TestBed.inject(DeviceService).deviceInfo = { platform };
+    expect(TestBed.runInInjectionContext(() => new FilesService()).writeDirectory).toBe(folder);
+  });
+
+  it.each(['SGVsbG8=', 'data:application/pdf;base64,SGVs\r\nbG8='])('keeps the content of %j', async (file) => {
+    await files.saveFile({ name: 'a.pdf', file, mime: PDF });
+    expect([...phone.files.values()]).toEqual(['SGVsbG8=']);
+    await expect(files.fileExist('a.pdf')).resolves.toBe(true);
+    await expect(files.fileExist('b.pdf')).rejects.toThrow();
+  });
+
+  it.each(['../../secret.pdf', '..\\x.pdf', '2026/05.pdf'])('keeps "%s" inside its folder', async (name) => {
+    await files.saveFile({ name, file: 'SGVsbG8=', mime: PDF });
+    await files.fileExist(name);
+    await files.openFile(name, PDF);
+    expect(phone.opened).toEqual([expect.stringMatching(/^file:\/\/\/CACHE\/(?!.*\.\.)[^/\\]+$/)]);
+  });
+
+  it('leaves no half file behind', async () => {
+    phone.files.set('file:///CACHE/a.pdf', 'SGVs');
+    phone.failing.add('Filesystem.writeFile');
+    await expect(files.saveFile({ name: 'a.pdf', file: 'SGVsbG8=', mime: PDF })).rejects.toThrow();
+    expect(phone.files.size).toBe(0);
+  });
+
+  it.each([
+    ['shows the document and answers', [], [true, 'complete']],
+    ['passes the failure on', ['FileOpener.open'], [expect.any(Error)]],
+  ])('%s, and the loading indicator goes', async (_, failing, answers) => {
+    failing.forEach((call) => phone.failing.add(call));
+    const result = new Subject<boolean>();
+    const seen: unknown[] = [];
+    result.subscribe({ next: (v) => seen.push(v), error: (e) => seen.push(e), complete: () => seen.push('complete') });
+    const loading = { dismiss: vi.fn(async () => true) } as unknown as HTMLIonLoadingElement;
+    await files.handleGetPdfSuccess('a.pdf', { content: 'SGVsbG8=' }, result, loading, PDF);
+    expect(seen).toEqual(answers);
+    expect(loading.dismiss).toHaveBeenCalledOnce();
+  });
+});

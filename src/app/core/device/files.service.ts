@@ -1,0 +1,91 @@
+import { Injectable, inject } from '@angular/core';
+import type { Subject } from 'rxjs';
+
+import { LoggerService } from '@core/logging/logger.service';
+import { FileOpener } from '@plugins/file-opener/file-opener';
+import { Filesystem, type FilePlace } from '@plugins/filesystem/filesystem';
+
+import { bareFileName } from './bare-file-name';
+import { DeviceService } from './device.service';
+
+export interface Base64File {
+  name: string;
+  file: string;
+  mime: string;
+}
+
+/** Documents that the back end sends as base64 texts: kept on the phone, and opened from there. */
+@Injectable({ providedIn: 'root' })
+export class FilesService {
+  private readonly loggerService = inject(LoggerService);
+
+  readonly writeDirectory: FilePlace['directory'] = inject(DeviceService).isIOS() ? 'DATA' : 'CACHE';
+
+  /** Rejects when the file is not there. */
+  fileExist(name: string): Promise<boolean> {
+    return this.orLog(async () => {
+      await Filesystem.stat(this.place(name));
+      return true;
+    });
+  }
+
+  /** Replaces a file of that name. */
+  saveFile({ name, file, mime }: Base64File): Promise<{ name: string; mime: string }> {
+    return this.orLog(async () => {
+      const data = file.replace(/^[^,]*,/, '').replace(/\s/g, '');
+      try {
+        await Filesystem.writeFile({ ...this.place(name), data });
+      } catch (error) {
+        // half a file would count as the file the next time
+        await Filesystem.deleteFile(this.place(name)).catch(() => {});
+        throw error;
+      }
+      return { name, mime };
+    });
+  }
+
+  openFile(name: string, mime: string): Promise<boolean> {
+    return this.orLog(async () => {
+      const { uri } = await Filesystem.getUri(this.place(name));
+      await FileOpener.open({ filePath: uri, contentType: mime });
+      return true;
+    });
+  }
+
+  async handleGetPdfSuccess(
+    name: string,
+    answer: { content: string },
+    result: Subject<boolean>,
+    loading: HTMLIonLoadingElement,
+    mime: string,
+  ): Promise<void> {
+    try {
+      await this.saveFile({ name, file: answer.content, mime });
+      await this.openFile(name, mime);
+      result.next(true);
+      result.complete();
+      await loading.dismiss();
+    } catch (error) {
+      this.handleOpenError(loading, result, error);
+    }
+  }
+
+  handleOpenError(loading: HTMLIonLoadingElement, result: Subject<boolean>, error: unknown): void {
+    void loading.dismiss();
+    result.error(error);
+    this.loggerService.error(error);
+  }
+
+  private place(name: string): FilePlace {
+    return { path: bareFileName(name), directory: this.writeDirectory };
+  }
+
+  private async orLog<T>(action: () => Promise<T>): Promise<T> {
+    try {
+      return await action();
+    } catch (error) {
+      this.loggerService.error(error);
+      throw error;
+    }
+  }
+}
