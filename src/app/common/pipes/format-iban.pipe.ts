@@ -1,0 +1,9 @@
+import { Pipe, type PipeTransform } from '@angular/core';
+
+/** An IBAN whose middle is always twenty x, however long it is. */
+@Pipe({ name: 'formatIban' })
+export class FormatIbanPipe implements PipeTransform {
+  transform<T extends string | null | undefined>(iban: T): T | string {
+    return iban && `${iban.slice(0, 4)}${'x'.repeat(20)}${iban.slice(24)}`;
+  }
+}

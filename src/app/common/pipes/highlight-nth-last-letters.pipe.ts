@@ -1,0 +1,17 @@
+import { Pipe, type PipeTransform } from '@angular/core';
+
+/** HTML that gives the last letters of a text a style class of their own. */
+@Pipe({ name: 'highlightNthLastLetters' })
+export class HighlightNthLastLettersPipe implements PipeTransform {
+  transform(text: string | null | undefined, count?: number, className?: string): string {
+    if (!text || !count || count < 1 || !className || count >= text.length) {
+      return escapeHtml(text ?? '');
+    }
+    const [start, end] = [text.slice(0, -count), text.slice(-count)].map(escapeHtml);
+    return `<span>${start}</span><span class="${escapeHtml(className)}">${end}</span>`;
+  }
+}
+
+function escapeHtml(text: string): string {
+  return text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
+}
