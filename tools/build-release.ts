@@ -8,6 +8,7 @@ const ORIGINS = {
   identity: 'PELM_IDENTITY_ORIGIN',
   mapProvider: 'PELM_MAP_PROVIDER_ORIGIN',
   staticFiles: 'PELM_STATIC_FILES_ORIGIN',
+  telemetry: 'PELM_TELEMETRY_ORIGIN',
   productSite: 'PELM_PRODUCT_SITE',
   subscriberSite: 'PELM_SUBSCRIBER_SITE',
   preferencesSite: 'PELM_PREFERENCES_SITE',

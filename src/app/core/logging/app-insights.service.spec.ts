@@ -1,0 +1,56 @@
+import { TestBed } from '@angular/core/testing';
+
+import { environment } from '@env/environment';
+
+import { AppInsightsService } from './app-insights.service';
+
+interface Record {
+  tags: { [name: string]: string };
+  data: { baseData: object };
+}
+
+describe('AppInsightsService', () => {
+  let telemetry: AppInsightsService;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({ providers: [environment.providers] });
+    telemetry = TestBed.inject(AppInsightsService);
+  });
+
+  it('sends what was recorded before its client was loaded, without tokens', async () => {
+    vi.useFakeTimers({ shouldAdvanceTime: true });
+    const send = vi.spyOn(XMLHttpRequest.prototype, 'send').mockImplementation(() => {});
+    telemetry.logError(null, { message: 'a text' });
+    telemetry.logWarning('https://map.test/?access_token=s3cret');
+
+    await telemetry.init();
+    await vi.advanceTimersByTimeAsync(20_000);
+
+    const [exception, trace] = JSON.parse(String(send.mock.lastCall?.[0])) as Record[];
+    expect(exception.tags).toMatchObject({ 'ai.application.applicationId': 'Pelm', 'ai.cloud.role': 'Pelm-Nav' });
+    expect(exception.data.baseData).toMatchObject({
+      exceptions: [{ message: 'null' }],
+      severityLevel: 3,
+      properties: { message: 'a text' },
+    });
+    expect(trace.data.baseData).toMatchObject({
+      message: 'https://map.test/?access_token=***',
+      severityLevel: 2,
+    });
+    vi.useRealTimers();
+  });
+
+  it('names the page view of a modal after the page it shows', () => {
+    const modal = document.createElement('ion-modal');
+    const start = vi.spyOn(telemetry, 'startTrackPage');
+
+    expect(() => telemetry.startTrackModal(modal)).toThrow(
+      'Impossible to start tracking of undefined modal. routeUrl: /',
+    );
+    modal.innerHTML = '<app-pop-in class="ion-page"></app-pop-in>';
+    telemetry.startTrackModal(modal);
+    telemetry.startTrackModal(null);
+
+    expect(start).toHaveBeenCalledExactlyOnceWith('MODAL-APP-POP-IN');
+  });
+});
