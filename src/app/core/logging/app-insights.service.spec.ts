@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 
+import { DeviceService } from '@core/device/device.service';
 import { environment } from '@env/environment';
 
 import { AppInsightsService } from './app-insights.service';
@@ -15,6 +16,7 @@ describe('AppInsightsService', () => {
   beforeEach(() => {
     TestBed.configureTestingModule({ providers: [environment.providers] });
     telemetry = TestBed.inject(AppInsightsService);
+    TestBed.inject(DeviceService).appVersion = '22.12.1';
   });
 
   it('sends what was recorded before its client was loaded, without tokens', async () => {
@@ -27,7 +29,11 @@ describe('AppInsightsService', () => {
     await vi.advanceTimersByTimeAsync(20_000);
 
     const [exception, trace] = JSON.parse(String(send.mock.lastCall?.[0])) as Record[];
-    expect(exception.tags).toMatchObject({ 'ai.application.applicationId': 'Pelm', 'ai.cloud.role': 'Pelm-Nav' });
+    expect(exception.tags).toMatchObject({
+      'ai.application.applicationId': 'Pelm',
+      'ai.application.ver': '22.12.1',
+      'ai.cloud.role': 'Pelm-Nav',
+    });
     expect(exception.data.baseData).toMatchObject({
       exceptions: [{ message: 'null' }],
       severityLevel: 3,

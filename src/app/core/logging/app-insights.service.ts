@@ -7,6 +7,7 @@ import type {
   ITelemetryItem,
 } from '@microsoft/applicationinsights-web';
 
+import { DeviceService } from '@core/device/device.service';
 import {
   APIM_BASE_URL,
   APPLICATION_NAME,
@@ -26,6 +27,7 @@ const SEVERITY = { verbose: 0, information: 1, warning: 2, error: 3 };
 @Injectable({ providedIn: 'root' })
 export class AppInsightsService {
   private readonly application = inject(ApplicationRef);
+  private readonly deviceService = inject(DeviceService);
   private readonly router = inject(Router);
   private readonly applicationName = inject(APPLICATION_NAME);
   private readonly telemetryUrl = inject(TELEMETRY_URL);
@@ -130,9 +132,12 @@ export class AppInsightsService {
   }
 
   private describe(item: ITelemetryItem): void {
+    const { appVersion } = this.deviceService;
     item.name = this.applicationName;
+    item.ver = appVersion;
     item.tags = Object.assign(item.tags ?? {}, {
       'ai.application.applicationId': this.applicationName,
+      'ai.application.ver': appVersion,
       'ai.cloud.role': ROLE,
     });
     item.data = withoutSecrets(item.data);

@@ -1,0 +1,41 @@
+import type { HttpRequest } from '@angular/common/http';
+import { Injectable } from '@angular/core';
+
+import type { RequestToIntercept } from './request-to-intercept';
+
+/** The request configurations. Register one right before the request it is meant for; again does no harm. */
+@Injectable({ providedIn: 'root' })
+export class RequestsToInterceptService {
+  readonly requestsToIntercept: RequestToIntercept[] = [];
+
+  addRequestToIntercept(configuration: RequestToIntercept): void {
+    const added = fingerprint(configuration);
+    if (!this.requestsToIntercept.some((listed) => fingerprint(listed) === added)) {
+      this.requestsToIntercept.push(configuration);
+    }
+  }
+
+  /** The last registered configuration that matches. */
+  getRequestToIntercept(request: HttpRequest<unknown>, page: string): RequestToIntercept | null {
+    return (
+      this.requestsToIntercept.findLast(
+        (configuration) =>
+          configuration.httpRequestMethod === request.method &&
+          configuration.page === page &&
+          new RegExp(configuration.url).test(request.url) &&
+          carriesHeaders(request, configuration.requestHeaders),
+      ) ?? null
+    );
+  }
+}
+
+function fingerprint({ requestHeaders = {}, ...fields }: RequestToIntercept): string {
+  return JSON.stringify([Object.entries(fields).sort(), Object.entries(requestHeaders).sort()]);
+}
+
+function carriesHeaders(request: HttpRequest<unknown>, wanted: RequestToIntercept['requestHeaders'] = {}): boolean {
+  return Object.entries(wanted).every(([name, value]) => {
+    const values = request.headers.getAll(name);
+    return values !== null && (!value || values.includes(value));
+  });
+}
