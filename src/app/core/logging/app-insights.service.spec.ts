@@ -5,8 +5,8 @@ import { environment } from '@env/environment';
 
 import { AppInsightsService } from './app-insights.service';
 
-interface Record {
-  tags: { [name: string]: string };
+interface TelemetryRecord {
+  tags: Record<string, string>;
   data: { baseData: object };
 }
 
@@ -28,7 +28,7 @@ describe('AppInsightsService', () => {
     await telemetry.init();
     await vi.advanceTimersByTimeAsync(20_000);
 
-    const [exception, trace] = JSON.parse(String(send.mock.lastCall?.[0])) as Record[];
+    const [exception, trace] = JSON.parse(String(send.mock.lastCall?.[0])) as TelemetryRecord[];
     expect(exception.tags).toMatchObject({
       'ai.application.applicationId': 'Pelm',
       'ai.application.ver': '22.12.1',

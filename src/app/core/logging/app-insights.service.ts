@@ -38,6 +38,7 @@ export class AppInsightsService {
     new URL(inject(APIM_BASE_URL)).host,
   ];
 
+  private readonly modalNames = new WeakMap<HTMLElement, string>();
   private readonly client = Promise.withResolvers<ApplicationInsights>();
 
   /** Loads the client once the first screen stands. */
@@ -123,7 +124,14 @@ export class AppInsightsService {
     void this.client.promise.then(action);
   }
 
+  /** A closed modal may have lost its page: it keeps the name under which it was opened. */
   private modalName(modal: HTMLElement): string {
+    const name = this.modalNames.get(modal) ?? this.pageName(modal);
+    this.modalNames.set(modal, name);
+    return name;
+  }
+
+  private pageName(modal: HTMLElement): string {
     const page = modal.querySelector('.ion-page');
     if (!page) {
       throw new Error(`Impossible to start tracking of undefined modal. routeUrl: ${this.router.url}`);
