@@ -4,6 +4,7 @@ import { byVersion } from './back-end/endpoints.ts';
 import { files } from './files/files.server.ts';
 import { gateway } from './gateway/gateway.server.ts';
 import { identity } from './identity/identity.server.ts';
+import { mapProvider } from './map-provider/map-provider.server.ts';
 import { originOf, ports, type ServerName } from './ports.ts';
 import { createServer } from './server.ts';
 import { sites } from './sites/sites.server.ts';
@@ -12,6 +13,7 @@ import { sites } from './sites/sites.server.ts';
 const servers: [ServerName, (app: FastifyInstance) => Promise<void>][] = [
   ['gateway', gateway],
   ['identity', identity],
+  ['mapProvider', mapProvider],
   ['files', files],
   ['sites', sites],
   ['backEnd', backEnd],
