@@ -1,10 +1,13 @@
 import type { Feature, Geometry, Position as AnyPosition } from 'geojson';
 import { feature, mesh } from 'topojson-client';
 import { atlas } from '../world/geography/borders.ts';
-import type { Position } from '../world/geography/geometry.ts';
+import { distanceBetween, type Position } from '../world/geography/geometry.ts';
 import { hills, lakes, patch, rivers, seas, woods } from '../world/geography/landscape.ts';
 import { network } from '../world/geography/network.ts';
-import { countries, languages, nameIn, towns } from '../world/geography/places.ts';
+import { countries, languages, nameIn, towns, type Town } from '../world/geography/places.ts';
+import { allStreets } from '../world/geography/streets.ts';
+import { trafficSegments } from '../world/geography/traffic.ts';
+import type { TileLayer } from './tileset.ts';
 
 type Properties = Record<string, string | number | boolean>;
 
@@ -27,7 +30,7 @@ const namesOf = (name: string): Properties => ({
 
 /** From 1, the great cities, to 7, the small towns: the order in which they appear when zooming in. */
 function rankOf(inhabitants: number): number {
-  const steps = [400_000, 140_000, 75_000, 40_000, 18_000, 9000];
+  const steps = [225_000, 130_000, 75_000, 40_000, 18_000, 9000];
   const rank = steps.findIndex((step) => inhabitants >= step);
   return rank < 0 ? 7 : rank + 1;
 }
@@ -44,65 +47,113 @@ const countryLabels: Readonly<Record<string, Position>> = {
   PT: [-8.1, 39.8],
 };
 
-/** The features of the base map, by layer. */
-export function baseMapLayers(): Record<string, Feature[]> {
-  return {
-    land: [feature(atlas(), atlas().objects.land)].flatMap((land) => ('features' in land ? land.features : [land])),
-    landcover: [
+const builtUpAreas = (): Feature[] =>
+  towns
+    .filter(({ inhabitants }) => inhabitants >= 4000)
+    .map(({ name, position, inhabitants }) => {
+      const size = 0.075 * Math.sqrt(inhabitants / 10) ** 0.9;
+      return polygon(patch(position, size, size, name), { class: 'built_up' });
+    });
+
+/** A suburb waits until there is room beside its city. */
+const isSuburb = (town: Town): boolean =>
+  towns.some(
+    ({ position, inhabitants }) =>
+      inhabitants > town.inhabitants * 1.4 && distanceBetween(position, town.position) < 4000 + inhabitants / 60,
+  );
+
+const numberSpacing = 8000;
+
+/** Points along each motorway for its number; the lower the rank, the earlier one shows. */
+function motorwayNumbers(): Feature[] {
+  const roads = Map.groupBy(
+    network.sections.filter((section) => section.class === 'motorway' && /^A\d/.test(section.road)),
+    ({ road }) => road,
+  );
+  return [...roads].flatMap(([ref, sections]) => {
+    const course = sections.flatMap((section) => section.line);
+    const points: Position[] = [];
+    let since = numberSpacing / 2;
+    for (let i = 1; i < course.length; i++) {
+      since += distanceBetween(course[i - 1], course[i]);
+      if (since >= numberSpacing) {
+        points.push(course[i]);
+        since = 0;
+      }
+    }
+    const middle = Math.floor(points.length / 2);
+    return points.map((position, i) => {
+      const place = Math.abs(i - middle);
+      const rank = place % 16 === 0 && points.length > 8 ? 1 : place % 6 === 0 ? 2 : place % 3 === 0 ? 3 : 4;
+      return point(position, { ref, rank });
+    });
+  });
+}
+
+const countryNames = (): Feature[] =>
+  Object.entries(countryLabels).map(([code, position]) => {
+    const { names } = countries.get(code)!;
+    const texts = languages.map((language) => [`name_${language}`, names[language]]);
+    return point(position, { name: names.fr, ...Object.fromEntries(texts) });
+  });
+
+const waterNames = (): Feature[] => [
+  ...seas.map(([fr, en, de, nl, position]) =>
+    point(position, { class: 'sea', name: fr, name_fr: fr, name_en: en, name_de: de, name_nl: nl }),
+  ),
+  ...lakes.map(({ name, outline }) => point(centreOf(outline), { class: 'lake', ...namesOf(name) })),
+];
+
+/** The layers of the base map. */
+export const baseMap: Readonly<Record<string, TileLayer>> = {
+  land: {
+    features: () =>
+      [feature(atlas(), atlas().objects.land)].flatMap((land) => ('features' in land ? land.features : [land])),
+  },
+  landcover: {
+    features: () => [
       ...hills.map((ring) => polygon(ring, { class: 'hills' })),
       ...woods.map((ring) => polygon(ring, { class: 'wood' })),
     ],
-    landuse: towns
-      .filter(({ inhabitants }) => inhabitants >= 4000)
-      .map(({ name, position, inhabitants }) => {
-        const size = 0.075 * Math.sqrt(inhabitants / 10) ** 0.9;
-        return polygon(patch(position, size, size, name), { class: 'built_up' });
-      }),
-    water: lakes.map(({ outline }) => polygon(outline)),
-    waterway: rivers.map(({ name, line: course }) => line(course, namesOf(name))),
-    admin: [located(mesh(atlas(), atlas().objects.countries, (a, b) => a !== b))],
-    road: network.sections.map((section) =>
-      line(section.line, {
-        class: section.class,
-        ref: section.road,
-        ref_length: section.road.length,
-        toll: section.tolled,
-      }),
-    ),
-    natural_label: [
-      ...seas.map(([fr, en, de, nl, position]) =>
-        point(position, { class: 'sea', name: fr, name_fr: fr, name_en: en, name_de: de, name_nl: nl }),
+  },
+  landuse: { features: builtUpAreas },
+  water: { features: () => lakes.map(({ outline }) => polygon(outline)) },
+  waterway: { features: () => rivers.map(({ name, line: course }) => line(course, namesOf(name))) },
+  admin: { features: () => [located(mesh(atlas(), atlas().objects.countries, (a, b) => a !== b))] },
+  road: {
+    features: () =>
+      network.sections.map((section) =>
+        line(section.line, { class: section.class, ref: section.road, toll: section.tolled }),
       ),
-      ...lakes.map(({ name, outline }) => point(centreOf(outline), { class: 'lake', ...namesOf(name) })),
-    ],
-    country_label: Object.entries(countryLabels).map(([code, position]) => {
-      const names = countries.get(code)!.names;
-      return point(position, {
-        name: names.fr,
-        ...Object.fromEntries(languages.map((language) => [`name_${language}`, names[language]])),
-      });
-    }),
-    place_label: towns.map(({ name, position, inhabitants, country }) =>
-      point(position, { ...namesOf(name), rank: rankOf(inhabitants), inhabitants, country: country.code }),
-    ),
-  };
-}
+  },
+  street: {
+    minzoom: 11,
+    features: () =>
+      allStreets().map(({ name, avenue, line: course }) => line(course, { class: avenue ? 'avenue' : 'street', name })),
+  },
+  motorway_number: { features: motorwayNumbers },
+  natural_label: { features: waterNames },
+  country_label: { features: countryNames },
+  place_label: {
+    features: () =>
+      towns.map((town) => {
+        const { name, position, inhabitants, country } = town;
+        const known = country.code === 'FR' ? inhabitants : inhabitants / 4;
+        const rank = isSuburb(town) ? 8 : rankOf(known);
+        return point(position, { ...namesOf(name), rank, inhabitants, country: country.code });
+      }),
+  },
+};
 
-/** Each direction of the motorways is a feature of its own, so that each can take its own colour. */
-export function trafficLayers(): Record<string, Feature[]> {
-  const sections = network.sections.filter((section) => section.class === 'motorway');
-  return {
-    pit_traffic: sections.flatMap((section) => [
-      { ...line(section.line), id: section.id * 2 },
-      { ...line([...section.line].reverse()), id: section.id * 2 + 1 },
-    ]),
-  };
-}
+/** The motorways for the colours of the traffic, each direction by itself. */
+export const trafficMap: Readonly<Record<string, TileLayer>> = {
+  pit_traffic: { features: () => trafficSegments.map(({ id, line: course }) => ({ ...line(course), id })) },
+};
 
-const centreOf = (ring: readonly Position[]): Position => {
+function centreOf(ring: readonly Position[]): Position {
   const middle = (axis: 0 | 1): number => {
     const values = ring.map((corner) => corner[axis]);
     return (Math.min(...values) + Math.max(...values)) / 2;
   };
   return [middle(0), middle(1)];
-};
+}

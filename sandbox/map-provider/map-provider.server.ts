@@ -1,8 +1,10 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { readFile } from 'node:fs/promises';
 import { originOf } from '../ports.ts';
+import type { Position } from '../world/geography/geometry.ts';
 import { languages, type Language } from '../world/geography/places.ts';
-import { baseMapLayers, trafficLayers } from './base-map.ts';
+import { baseMap, trafficMap } from './base-map.ts';
+import { directions, type DirectionsQuery } from './directions.ts';
 import { findPlaces, placesAt, type GeocodingQuery, type PlaceType } from './geocoding.ts';
 import { spriteIndex } from './sprite.ts';
 import { mapStyle } from './style.ts';
@@ -10,18 +12,13 @@ import { Tileset } from './tileset.ts';
 
 const vectorTile = 'application/x-protobuf';
 
-/** The tilesets by their name after the account, each built when first asked for. */
-const tilesets: Readonly<Record<string, () => Tileset>> = {
-  'mapbox-streets-v8': once(() => new Tileset(baseMapLayers())),
-  'pitv2-traffic': once(() => new Tileset(trafficLayers())),
+/** The tilesets by their name after the account. */
+const tilesets: Readonly<Record<string, Tileset>> = {
+  'mapbox-streets-v8': new Tileset(baseMap),
+  'pitv2-traffic': new Tileset(trafficMap),
 };
 
-function once<T>(make: () => T): () => T {
-  let made: T | undefined;
-  return () => (made ??= make());
-}
-
-const tilesetOf = (id: string): Tileset | undefined => tilesets[id.slice(id.indexOf('.') + 1)]?.();
+const tilesetOf = (id: string): Tileset | undefined => tilesets[id.slice(id.indexOf('.') + 1)];
 
 /** Styles, vector tiles, geocoding and directions over the sandbox's world, at the provider's own addresses. */
 export async function mapProvider(app: FastifyInstance): Promise<void> {
@@ -92,6 +89,44 @@ export async function mapProvider(app: FastifyInstance): Promise<void> {
       return { type: 'FeatureCollection', query: text.split(/[\s,]+/), features, attribution: 'Pelm sandbox' };
     },
   );
+
+  app.get<{ Params: { profile: string; '*': string }; Querystring: DirectionsParameters }>(
+    '/directions/v5/mapbox/:profile/*',
+    ({ params, query }, reply) => {
+      const points = params['*']
+        .replace(/\.json$/, '')
+        .split(';')
+        .map((point) => point.split(',').map(Number));
+      const valid = points.every((point) => point.length === 2 && point.every(Number.isFinite));
+      if (!valid || points.length < 2 || points.length > 25) {
+        const message = 'Coordinates are 2 to 25 pairs "longitude,latitude", separated by ";"';
+        return reply.code(422).send({ code: 'InvalidInput', message });
+      }
+      if (!params.profile.startsWith('driving')) {
+        return reply.code(404).send({ code: 'ProfileNotFound', message: `Profile "${params.profile}" does not exist` });
+      }
+      return directions(points as Position[], directionsQuery(query));
+    },
+  );
+}
+
+type DirectionsParameters = Partial<
+  Record<
+    'alternatives' | 'steps' | 'annotations' | 'geometries' | 'overview' | 'voice_instructions' | 'banner_instructions',
+    string
+  >
+>;
+
+function directionsQuery(parameters: DirectionsParameters): DirectionsQuery {
+  return {
+    alternatives: parameters.alternatives === 'true',
+    steps: parameters.steps === 'true',
+    annotations: parameters.annotations?.split(',') ?? [],
+    geometries: (parameters.geometries as DirectionsQuery['geometries'] | undefined) ?? 'polyline',
+    overview: (parameters.overview as DirectionsQuery['overview'] | undefined) ?? 'simplified',
+    voiceInstructions: parameters.voice_instructions === 'true',
+    bannerInstructions: parameters.banner_instructions === 'true',
+  };
 }
 
 interface GeocodingParameters {

@@ -3,8 +3,8 @@ interface SpriteImage {
   width: number;
   height: number;
   svg: string;
-  /** What a text may widen, and where it stands: left, top, right, bottom. */
-  stretch?: [left: number, top: number, right: number, bottom: number];
+  /** The room of a text, for which the picture grows, within edges of this width. */
+  frame?: number;
 }
 
 export const spriteImages: Readonly<Record<string, SpriteImage>> = {
@@ -22,7 +22,7 @@ export const spriteImages: Readonly<Record<string, SpriteImage>> = {
     width: 18,
     height: 15,
     svg: '<rect x=".5" y=".5" width="17" height="14" rx="3.5" fill="#fff" stroke="#c9a36a"/>',
-    stretch: [5, 5, 13, 10],
+    frame: 3.5,
   },
   'oneway-white': {
     width: 20,
@@ -37,14 +37,16 @@ export const sheetHeight = Math.max(...Object.values(spriteImages).map(({ height
 /** Where each picture stands on the sheet of a pixel ratio. */
 export function spriteIndex(pixelRatio: number): Record<string, object> {
   let left = 0;
-  const entries = Object.entries(spriteImages).map(([name, { width, height, stretch }]) => {
+  const entries = Object.entries(spriteImages).map(([name, { width, height, frame }]) => {
     const x = left * pixelRatio;
     left += width + 1;
-    const scaled = stretch?.map((edge) => edge * pixelRatio);
-    const stretching = scaled && {
-      stretchX: [[scaled[0], scaled[2]]],
-      stretchY: [[scaled[1], scaled[3]]],
-      content: scaled,
+    const [start, right, bottom] = [frame ?? 0, width - (frame ?? 0), height - (frame ?? 0)].map(
+      (at) => at * pixelRatio,
+    );
+    const stretching = frame && {
+      stretchX: [[start, right]],
+      stretchY: [[start, bottom]],
+      content: [start, start, right, bottom],
     };
     return [name, { x, y: 0, width: width * pixelRatio, height: height * pixelRatio, pixelRatio, ...stretching }];
   });

@@ -17,10 +17,12 @@ const colours = {
   shield: '#8a6a39',
 };
 
-const bold = ['Noto Sans Variable Bold', 'Noto Sans Bold'];
-const semibold = ['Noto Sans Variable SemiBold', 'Noto Sans SemiBold'];
-const regular = ['Noto Sans Variable Medium', 'Noto Sans Medium'];
-const italic = ['Noto Sans Variable Italic', 'Noto Sans Italic'];
+/** The first name gives the weight, the others the face that has it. */
+const face = ['Noto Sans Variable', 'Noto Sans'];
+const bold = ['Noto Sans Bold', ...face];
+const semibold = ['Noto Sans SemiBold', ...face];
+const regular = ['Noto Sans Medium', ...face];
+const italic = ['Noto Sans Italic', ...face];
 
 const source = 'composite';
 const name: ExpressionSpecification = ['coalesce', ['get', 'name_fr'], ['get', 'name']];
@@ -49,7 +51,7 @@ const road = (
   id,
   type: 'line',
   source,
-  'source-layer': 'road',
+  'source-layer': kind === 'street' || kind === 'avenue' ? 'street' : 'road',
   filter: ofClass(kind),
   minzoom,
   layout: { 'line-cap': 'round', 'line-join': 'round' },
@@ -63,7 +65,6 @@ function place(
   size: ExpressionSpecification,
 ): LayerSpecification {
   const [first, last] = ranks;
-  const great = first === 1;
   return {
     id: `place-label-${first}`,
     type: 'symbol',
@@ -73,7 +74,7 @@ function place(
     minzoom,
     layout: {
       'text-field': name,
-      'text-font': great ? bold : first <= 4 ? semibold : regular,
+      'text-font': first === 1 ? bold : first <= 4 ? semibold : regular,
       'text-size': size,
       'text-max-width': 8,
       'text-padding': 3,
@@ -107,7 +108,7 @@ export function mapStyle(owner: string, id: string): StyleSpecification {
         source,
         'source-layer': 'waterway',
         layout: { 'line-cap': 'round', 'line-join': 'round' },
-        paint: { 'line-color': colours.sea, 'line-width': byZoom(1.4, 4, 0.6, 8, 2.4, 12, 8, 16, 40) },
+        paint: { 'line-color': colours.sea, 'line-width': byZoom(1.4, 4, 0.6, 8, 2.8, 12, 8, 16, 40) },
       },
       area('water', 'water', colours.sea),
       {
@@ -117,10 +118,14 @@ export function mapStyle(owner: string, id: string): StyleSpecification {
         'source-layer': 'admin',
         paint: { 'line-color': colours.border, 'line-width': byZoom(1.2, 4, 0.8, 10, 2), 'line-dasharray': [4, 2.5] },
       },
-      road('road-local-case', 'local', colours.roadEdge, byZoom(1.5, 7, 1.1, 10, 3.2, 14, 11, 18, 40), 7),
-      road('road-local', 'local', colours.road, byZoom(1.5, 7, 0.7, 10, 2.2, 14, 9, 18, 36), 7),
-      road('road-main-case', 'main', colours.roadEdge, byZoom(1.5, 6, 1.4, 10, 5, 14, 14, 18, 46), 6),
-      road('road-main', 'main', colours.road, byZoom(1.5, 6, 0.9, 10, 3.6, 14, 11.5, 18, 42), 6),
+      road('street-case', 'street', colours.roadEdge, byZoom(1.5, 12, 1, 14, 6, 18, 28), 12),
+      road('street', 'street', colours.road, byZoom(1.5, 12, 0.6, 14, 4.8, 18, 25), 12),
+      road('street-avenue-case', 'avenue', colours.roadEdge, byZoom(1.5, 11, 1.2, 14, 9, 18, 38), 11),
+      road('street-avenue', 'avenue', colours.road, byZoom(1.5, 11, 0.8, 14, 7.5, 18, 35), 11),
+      road('road-local-case', 'local', colours.roadEdge, byZoom(1.5, 7, 1.8, 10, 3.8, 14, 11, 18, 40), 7),
+      road('road-local', 'local', colours.road, byZoom(1.5, 7, 1, 10, 2.6, 14, 9, 18, 36), 7),
+      road('road-main-case', 'main', colours.roadEdge, byZoom(1.5, 6, 2, 8, 3.8, 10, 5.6, 14, 14, 18, 46), 6),
+      road('road-main', 'main', colours.road, byZoom(1.5, 6, 1.2, 8, 2.6, 10, 4.2, 14, 11.5, 18, 42), 6),
       road('road-motorway-case', 'motorway', colours.road, byZoom(1.5, 4, 1.4, 8, 5.5, 10, 8.5, 14, 20, 18, 64)),
       road('road-motorway', 'motorway', colours.motorway, byZoom(1.5, 4, 0.9, 8, 3, 10, 5, 14, 15, 18, 56)),
       {
@@ -142,7 +147,7 @@ export function mapStyle(owner: string, id: string): StyleSpecification {
         layout: {
           'symbol-placement': 'line',
           'symbol-spacing': 300,
-          'text-field': ['coalesce', ['get', 'name'], ['get', 'ref']],
+          'text-field': ['get', 'ref'],
           'text-font': regular,
           'text-size': 10.5,
           'text-max-angle': 30,
@@ -150,26 +155,20 @@ export function mapStyle(owner: string, id: string): StyleSpecification {
         paint: { 'text-color': colours.quietName, 'text-halo-color': colours.road, 'text-halo-width': 1.5 },
       },
       {
-        id: 'road-number-shield',
+        id: 'street-label',
         type: 'symbol',
         source,
-        'source-layer': 'road',
-        filter: ofClass('motorway'),
-        minzoom: 5.8,
+        'source-layer': 'street',
+        minzoom: 13,
         layout: {
-          'symbol-placement': ['step', ['zoom'], 'point', 7, 'line'],
-          'symbol-spacing': 260,
-          'text-field': ['get', 'ref'],
-          'text-font': bold,
-          'text-size': 10,
-          'text-rotation-alignment': 'viewport',
-          'icon-image': 'motorway-shield',
-          'icon-text-fit': 'both',
-          'icon-text-fit-padding': [1.5, 4, 1.5, 4],
-          'icon-rotation-alignment': 'viewport',
-          'icon-padding': 12,
+          'symbol-placement': 'line',
+          'symbol-spacing': 400,
+          'text-field': ['get', 'name'],
+          'text-font': regular,
+          'text-size': byZoom(1, 13, 9.5, 17, 13),
+          'text-max-angle': 30,
         },
-        paint: { 'text-color': colours.shield },
+        paint: { 'text-color': colours.quietName, 'text-halo-color': colours.road, 'text-halo-width': 1.5 },
       },
       {
         id: 'waterway-label',
@@ -179,12 +178,12 @@ export function mapStyle(owner: string, id: string): StyleSpecification {
         minzoom: 7,
         layout: {
           'symbol-placement': 'line',
-          'symbol-spacing': 500,
+          'symbol-spacing': 280,
           'text-field': name,
           'text-font': italic,
           'text-size': byZoom(1, 7, 10.5, 12, 14),
           'text-letter-spacing': 0.06,
-          'text-max-angle': 35,
+          'text-max-angle': 60,
         },
         paint: { 'text-color': colours.waterName, 'text-halo-color': colours.land, 'text-halo-width': 1 },
       },
@@ -204,11 +203,30 @@ export function mapStyle(owner: string, id: string): StyleSpecification {
         },
         paint: { 'text-color': colours.waterName },
       },
-      place([6, 7], 8.4, byZoom(1, 8, 10.5, 13, 14)),
-      place([5, 5], 7.2, byZoom(1, 7, 10.5, 13, 16)),
-      place([4, 4], 6.6, byZoom(1, 7, 11, 13, 17)),
-      place([3, 3], 5.9, byZoom(1, 6, 11, 8, 12.5, 13, 18)),
-      place([2, 2], 5, byZoom(1, 5, 10.5, 8, 13.5, 13, 20)),
+      place([8, 8], 9.6, byZoom(1, 9, 11, 13, 16)),
+      place([6, 7], 7.5, byZoom(1, 7.5, 10, 13, 14)),
+      place([5, 5], 6.9, byZoom(1, 7, 10.5, 13, 16)),
+      {
+        id: 'road-number-shield',
+        type: 'symbol',
+        source,
+        'source-layer': 'motorway_number',
+        minzoom: 5.8,
+        filter: ['<=', ['get', 'rank'], ['step', ['zoom'], 1, 6.4, 2, 8.4, 3, 10, 4]],
+        layout: {
+          'text-field': ['get', 'ref'],
+          'text-font': bold,
+          'text-size': 10,
+          'icon-image': 'motorway-shield',
+          'icon-text-fit': 'both',
+          'icon-padding': 4,
+          'symbol-sort-key': ['get', 'rank'],
+        },
+        paint: { 'text-color': colours.shield },
+      },
+      place([4, 4], 6.3, byZoom(1, 6, 10.5, 8, 12, 13, 17)),
+      place([3, 3], 5.7, byZoom(1, 6, 11, 8, 12.5, 13, 18)),
+      place([2, 2], 4.9, byZoom(1, 5, 10.5, 8, 13.5, 13, 20)),
       place([1, 1], 3, byZoom(1, 4, 11, 8, 17, 13, 24)),
       {
         id: 'country-label',

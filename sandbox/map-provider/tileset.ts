@@ -2,22 +2,24 @@ import { GeoJSONVT, type GeoJSONVTTile } from '@maplibre/geojson-vt';
 import { fromGeojsonVt } from '@maplibre/vt-pbf';
 import type { Feature } from 'geojson';
 
+export interface TileLayer {
+  /** Called when a tile first needs the layer. */
+  features: () => Feature[];
+  minzoom?: number;
+}
+
 /** Vector tiles, cut on demand from the features of each layer and kept. */
 export class Tileset {
-  private readonly layers: ReadonlyMap<string, GeoJSONVT>;
+  private readonly indices = new Map<string, GeoJSONVT>();
   private readonly tiles = new Map<string, Uint8Array>();
+  private readonly layers: Readonly<Record<string, TileLayer>>;
 
-  constructor(layers: Readonly<Record<string, Feature[]>>) {
-    this.layers = new Map(
-      Object.entries(layers).map(([name, features]) => [
-        name,
-        new GeoJSONVT({ type: 'FeatureCollection', features }, { maxZoom: 14, buffer: 128, tolerance: 3 }),
-      ]),
-    );
+  constructor(layers: Readonly<Record<string, TileLayer>>) {
+    this.layers = layers;
   }
 
   get layerNames(): string[] {
-    return [...this.layers.keys()];
+    return Object.keys(this.layers);
   }
 
   /** Nothing where the tile is empty. */
@@ -28,8 +30,8 @@ export class Tileset {
       return kept;
     }
     const filled: Record<string, GeoJSONVTTile> = {};
-    for (const [name, index] of this.layers) {
-      const tile = index.getTile(z, x, y);
+    for (const [name, { minzoom = 0 }] of Object.entries(this.layers)) {
+      const tile = z < minzoom ? undefined : this.indexOf(name).getTile(z, x, y);
       if (tile?.features.length) {
         filled[name] = tile;
       }
@@ -40,5 +42,16 @@ export class Tileset {
     const encoded = fromGeojsonVt(filled, { version: 2, extent: 4096 });
     this.tiles.set(key, encoded);
     return encoded;
+  }
+
+  private indexOf(layer: string): GeoJSONVT {
+    const known = this.indices.get(layer);
+    if (known) {
+      return known;
+    }
+    const features = this.layers[layer].features();
+    const index = new GeoJSONVT({ type: 'FeatureCollection', features }, { maxZoom: 14, buffer: 128, tolerance: 3 });
+    this.indices.set(layer, index);
+    return index;
   }
 }

@@ -198,29 +198,50 @@ export function patch([longitude, latitude]: Position, width: number, height: nu
   return closedCurve(ring);
 }
 
-export const rivers = riverWays.map(([name, way]) => ({ name, line: curve(readPoints(way)) }));
+/** A river winds between the points that are known of it. */
+function winding(line: Position[], random: () => number, depth = 2): Position[] {
+  if (!depth) {
+    return line;
+  }
+  const finer = line.flatMap((to, i): Position[] => {
+    const from = line[i - 1];
+    if (!from) {
+      return [to];
+    }
+    const aside = (random() - 0.5) * 0.3;
+    const [dx, dy] = [to[0] - from[0], to[1] - from[1]];
+    return [[(from[0] + to[0]) / 2 - dy * aside, (from[1] + to[1]) / 2 + dx * aside * 0.5], to];
+  });
+  return winding(finer, random, depth - 1);
+}
+
+export const rivers = riverWays.map(([name, way]) => ({
+  name,
+  line: curve(winding(readPoints(way), randomFrom(name))),
+}));
 
 export const lakes = lakeOutlines.map(([name, outline]) => ({ name, outline: closedCurve(readPoints(outline)) }));
 
-/** The hills as large soft areas, the woods as many small ones within them. */
-export const hills: Position[][] = woodlands.map(([longitude, latitude, width, height, turn], i) =>
-  turned(patch([longitude, latitude], width * 1.15, height * 1.15, `hill ${i}`), [longitude, latitude], turn),
-);
-
-export const woods: Position[][] = woodlands.flatMap(([longitude, latitude, width, height, turn], i) => {
-  const random = randomFrom(`wood ${i}`);
-  const count = Math.round((width * height) / 22) + 5;
-  return Array.from({ length: count }, (_, wood) => {
-    const [angle, reach] = [random() * 2 * Math.PI, Math.sqrt(random())];
+/** Many small patches spread over the wooded country. */
+function spread(what: string, perPatch: number, sizeOf: (random: () => number, reach: number) => number): Position[][] {
+  return woodlands.flatMap(([longitude, latitude, width, height, turn], i) => {
+    const random = randomFrom(`${what} ${i}`);
     const stretch = 1 / Math.cos((latitude * Math.PI) / 180);
-    const centre: Position = [
-      longitude + Math.cos(angle) * reach * width * kilometre * stretch,
-      latitude + Math.sin(angle) * reach * height * kilometre,
-    ];
-    const size = 1.2 + random() * 3.4;
-    return patch(turned([centre], [longitude, latitude], turn)[0], size, size * (0.6 + random() * 0.6), `${i} ${wood}`);
+    return Array.from({ length: Math.round((width * height) / perPatch) + 5 }, (_, number) => {
+      const [angle, reach] = [random() * 2 * Math.PI, Math.sqrt(random())];
+      const centre: Position = [
+        longitude + Math.cos(angle) * reach * width * kilometre * stretch,
+        latitude + Math.sin(angle) * reach * height * kilometre,
+      ];
+      const size = sizeOf(random, Math.min(width, height));
+      const [place] = turned([centre], [longitude, latitude], turn);
+      return patch(place, size, size * (0.6 + random() * 0.6), `${what} ${i} ${number}`);
+    });
   });
-});
+}
+
+export const hills = spread('hill', 60, (random, reach) => reach * (0.2 + random() * 0.25));
+export const woods = spread('wood', 20, (random) => 0.8 + random() * random() * 4.5);
 
 function turned(ring: Position[], [longitude, latitude]: Position, degrees: number): Position[] {
   const angle = (-degrees * Math.PI) / 180;

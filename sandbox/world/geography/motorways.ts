@@ -35,7 +35,7 @@ export const motorways: readonly (readonly [string, string])[] = [
   ],
   [
     'A8',
-    '+ Coudoux € | 5.300 43.520 | 5.400 43.505 / Aix-en-Provence Ouest | 5.460 43.505 + Aix-en-Provence | 5.530 43.490 $ La Barque | 5.580 43.480 + Châteauneuf-le-Rouge | 5.720 43.470 | 5.870 43.445 / Saint-Maximin | 6.060 43.412 / Brignoles | 6.220 43.405 | 6.355 43.400 + Le Cannet-des-Maures | 6.560 43.465 / Le Muy | 6.650 43.470 | 6.745 43.465 / Fréjus | 6.835 43.525 / Les Adrets | 6.930 43.555 / Mandelieu | 7.010 43.575 / Cannes | 7.095 43.610 / Antibes | 7.135 43.650 $ Cagnes-sur-Mer | 7.200 43.670 / Nice Aéroport | 7.215 43.710 | 7.260 43.735 / Nice Nord | 7.320 43.735 / Nice Est | 7.385 43.750 / Monaco | 7.490 43.790 / Menton | 7.535 43.795',
+    '+ Coudoux | 5.300 43.520 | 5.400 43.505 / Aix-en-Provence Ouest | 5.460 43.505 + Aix-en-Provence | 5.530 43.490 $ La Barque | 5.580 43.480 + Châteauneuf-le-Rouge | 5.720 43.470 | 5.870 43.445 / Saint-Maximin | 6.060 43.412 / Brignoles | 6.220 43.405 | 6.355 43.400 + Le Cannet-des-Maures | 6.560 43.465 / Le Muy | 6.650 43.470 | 6.745 43.465 / Fréjus | 6.835 43.525 / Les Adrets | 6.930 43.555 / Mandelieu | 7.010 43.575 / Cannes | 7.095 43.610 $ Antibes | 7.135 43.650 / Cagnes-sur-Mer | 7.200 43.670 / Nice Aéroport | 7.215 43.710 | 7.260 43.735 / Nice Nord | 7.320 43.735 / Nice Est | 7.360 43.745 $ La Turbie | 7.385 43.750 / Monaco | 7.490 43.790 / Menton | 7.535 43.795',
   ],
   [
     'A9',
@@ -47,7 +47,7 @@ export const motorways: readonly (readonly [string, string])[] = [
   ],
   [
     'A11',
-    '+ Ponthévrard € | 1.800 48.515 / Ablis | 1.545 48.455 / Chartres | 1.440 48.375 / Thivars | 1.250 48.300 / Illiers-Combray | 1.040 48.235 / Luigny | 0.840 48.175 | 0.650 48.135 / La Ferté-Bernard | 0.420 48.090 | 0.225 48.060 + Le Mans Nord | 0.130 48.030 + Saint-Saturnin | 0.090 47.960 / Le Mans Sud | -0.080 47.860 | -0.260 47.780 / Sablé-sur-Sarthe | -0.290 47.660 / Durtal | -0.390 47.560 + Corzé | -0.520 47.500 + Angers Est | -0.630 47.465 / Angers Ouest | -0.870 47.420 | -1.170 47.400 / Ancenis | -1.400 47.320 $ Le Bignon | -1.500 47.265 + Nantes Nord',
+    '+ Ponthévrard € | 1.800 48.515 / Ablis | 1.545 48.455 / Chartres | 1.440 48.375 / Thivars | 1.250 48.300 / Illiers-Combray | 1.040 48.235 / Luigny | 0.840 48.175 | 0.650 48.135 / La Ferté-Bernard | 0.420 48.090 | 0.225 48.060 + Le Mans Nord | 0.130 48.030 + Saint-Saturnin | 0.090 47.960 / Le Mans Sud | -0.080 47.860 | -0.260 47.780 / Sablé-sur-Sarthe | -0.290 47.660 / Durtal | -0.390 47.560 + Corzé | -0.520 47.500 + Angers Est | -0.630 47.465 / Angers Ouest | -0.870 47.420 | -1.170 47.400 / Ancenis | -1.400 47.320 $ Carquefou | -1.500 47.265 + Nantes Nord',
   ],
   [
     'A13',
@@ -128,7 +128,7 @@ export const motorways: readonly (readonly [string, string])[] = [
   ],
   [
     'A40',
-    '+ Mâcon € | 4.890 46.345 / Replonges | 5.050 46.300 | 5.170 46.265 / Bourg Nord | + Viriat | 5.300 46.190 / Bourg Sud | 5.345 46.075 + Pont-d’Ain | 5.430 46.110 | 5.530 46.140 / Saint-Martin-du-Fresne | 5.610 46.165 / Nantua | 5.720 46.150 | 5.820 46.120 / Bellegarde | 5.930 46.115 | 6.020 46.125 $ Viry | 6.085 46.130 + Saint-Julien | 6.170 46.160 | 6.250 46.170 / Annemasse | 6.400 46.085 / Bonneville | 6.490 46.060 $ Cluses | 6.580 46.045 / Scionzier | 6.640 45.950 / Sallanches | 6.710 45.905 / Le Fayet',
+    '+ Mâcon € | 4.890 46.345 / Replonges | 5.050 46.300 | 5.170 46.265 / Bourg Nord | + Viriat | 5.300 46.190 / Bourg Sud | 5.345 46.075 + Pont-d’Ain | 5.430 46.110 | 5.530 46.140 / Saint-Martin-du-Fresne | 5.610 46.165 / Nantua | 5.720 46.150 | 5.820 46.120 / Bellegarde | 5.930 46.115 | 6.020 46.125 $ Viry | 6.085 46.130 + Saint-Julien | 6.170 46.160 | 6.250 46.170 / Annemasse | 6.400 46.085 / Bonneville | 6.490 46.060 | 6.580 46.045 / Scionzier | 6.640 45.950 / Sallanches | 6.710 45.905 / Le Fayet',
   ],
   [
     'A41',
@@ -136,7 +136,7 @@ export const motorways: readonly (readonly [string, string])[] = [
   ],
   [
     'A41',
-    '6.050 45.495 + Montmélian | 6.000 45.420 / Pontcharra | 5.910 45.310 / Le Touvet | 5.830 45.220 $ Crolles | 5.770 45.190 + Grenoble Est',
+    '6.050 45.495 + Montmélian € | 6.000 45.420 / Pontcharra | 5.910 45.310 / Le Touvet | 5.830 45.220 $ Crolles | 5.770 45.190 + Grenoble Est',
   ],
   [
     'A42',
@@ -165,11 +165,11 @@ export const motorways: readonly (readonly [string, string])[] = [
   ],
   [
     'A50',
-    '+ Marseille Centre | 5.420 43.290 | 5.500 43.290 | 5.570 43.285 + Aubagne | 5.620 43.200 $ La Ciotat | 5.750 43.155 / Bandol | 5.850 43.130 | 5.925 43.125 + Toulon',
+    '+ Marseille Centre | 5.420 43.290 | 5.500 43.290 | 5.570 43.285 + Aubagne | 5.620 43.200 $ La Ciotat | 5.750 43.155 $ Bandol | 5.850 43.130 | 5.925 43.125 + Toulon',
   ],
   [
     'A51',
-    '+ Septèmes | 5.400 43.450 / Gardanne | + Aix-en-Provence | 5.530 43.650 / Pertuis | 5.720 43.740 | 5.830 43.820 / Manosque | 5.930 43.960 / La Brillanne | 5.980 44.080 | 5.940 44.190 / Sisteron | 5.900 44.310 | 6.000 44.430 / Gap',
+    '+ Septèmes | 5.400 43.450 / Gardanne | + Aix-en-Provence | 5.530 43.650 / Pertuis | 5.620 43.700 $ Meyrargues | 5.720 43.740 | 5.830 43.820 / Manosque | 5.930 43.960 / La Brillanne | 5.980 44.080 | 5.940 44.190 / Sisteron | 5.900 44.310 $ La Saulce | 6.000 44.430 / Gap',
   ],
   ['A52', '+ Châteauneuf-le-Rouge € | 5.640 43.420 | 5.600 43.340 | + Aubagne'],
   [
@@ -177,7 +177,10 @@ export const motorways: readonly (readonly [string, string])[] = [
     '+ Nîmes Ouest € | 4.470 43.730 | 4.600 43.665 / Arles | 4.720 43.630 | 4.870 43.620 / Saint-Martin-de-Crau | 5.010 43.630 | + Salon',
   ],
   ['A55', '5.365 43.305 + Marseille Joliette | 5.330 43.365 | 5.220 43.390 | 5.060 43.410 / Martigues | 4.980 43.430'],
-  ['A57', '+ Toulon | 5.990 43.135 | 6.050 43.170 | 6.110 43.250 / Cuers | 6.230 43.320 | + Le Cannet-des-Maures'],
+  [
+    'A57',
+    '+ Toulon | 5.990 43.135 | 6.050 43.170 | 6.090 43.220 $ Puget-Ville | 6.110 43.250 / Cuers | 6.230 43.320 | + Le Cannet-des-Maures',
+  ],
   [
     'A61',
     '+ Narbonne Sud € | 2.880 43.160 | 2.750 43.180 / Lézignan | 2.580 43.190 | 2.400 43.195 / Carcassonne Est | 2.310 43.205 / Carcassonne Ouest | 2.110 43.240 / Bram | 1.960 43.290 / Castelnaudary | 1.740 43.390 / Villefranche-de-Lauragais | 1.650 43.430 + Avignonet | 1.560 43.490 $ Toulouse Sud | 1.490 43.570 + Toulouse Palays',
@@ -188,7 +191,7 @@ export const motorways: readonly (readonly [string, string])[] = [
   ],
   [
     'A63',
-    '-0.650 44.790 + Pessac | -0.720 44.710 / Cestas | -0.840 44.620 + Mios | -0.800 44.480 / Belin-Béliet | -0.850 44.330 $ Saugnac | -0.930 44.200 / Labouheyre | -1.030 44.020 | -1.130 43.870 / Castets | -1.220 43.700 $ Dax | -1.350 43.590 | -1.450 43.500 + Bayonne | -1.540 43.450 / Biarritz | -1.640 43.390 / Saint-Jean-de-Luz | -1.710 43.350 $ Biriatou | -1.770 43.340',
+    '-0.650 44.790 + Pessac | -0.720 44.710 / Cestas | -0.840 44.620 + Mios | -0.800 44.480 / Belin-Béliet | -0.850 44.330 $ Saugnac | -0.930 44.200 / Labouheyre | -1.030 44.020 | -1.130 43.870 / Castets | -1.190 43.760 $ Saint-Geours | -1.220 43.700 / Dax | -1.350 43.590 | -1.450 43.500 + Bayonne | -1.540 43.450 / Biarritz | -1.640 43.390 / Saint-Jean-de-Luz | -1.710 43.350 / Biriatou | -1.770 43.340',
   ],
   [
     'A64',
@@ -201,7 +204,7 @@ export const motorways: readonly (readonly [string, string])[] = [
   ],
   [
     'A71',
-    '+ Orléans Ouest € | 1.850 47.870 / Olivet | 1.930 47.740 | 2.020 47.590 / Lamotte-Beuvron | 2.060 47.430 / Salbris | 2.070 47.290 + Vierzon Nord | + Vierzon | 2.200 47.160 | 2.340 47.040 / Bourges | 2.440 46.860 | 2.460 46.710 / Saint-Amand-Montrond | 2.570 46.560 | 2.720 46.410 / Montluçon | 2.940 46.310 + Montmarault | 3.070 46.170 | 3.110 46.070 + Gannat | 3.110 45.970 + Combronde | 3.140 45.900 / Riom | 3.160 45.835 + Clermont Nord | 3.140 45.780 + Clermont-Ferrand',
+    '+ Orléans Ouest € | 1.850 47.870 / Olivet | 1.930 47.740 | 2.020 47.590 / Lamotte-Beuvron | 2.060 47.430 / Salbris | 2.070 47.290 + Vierzon Nord | + Vierzon | 2.200 47.160 | 2.340 47.040 / Bourges | 2.440 46.860 | 2.460 46.710 / Saint-Amand-Montrond | 2.570 46.560 | 2.720 46.410 / Montluçon | 2.940 46.310 + Montmarault | 3.070 46.170 | 3.110 46.070 + Gannat | 3.110 45.970 + Combronde | 3.140 45.900 / Riom | 3.155 45.865 $ Gerzat | 3.160 45.835 + Clermont Nord | 3.140 45.780 + Clermont-Ferrand',
   ],
   [
     'A72',
@@ -225,7 +228,7 @@ export const motorways: readonly (readonly [string, string])[] = [
   ],
   [
     'A83',
-    '-1.530 47.170 + Nantes Sud | -1.480 47.090 $ Le Bignon Sud | -1.300 46.970 / Montaigu | -1.180 46.800 + Les Essarts-en-Bocage | -1.110 46.650 / Chantonnay | -1.040 46.540 / Sainte-Hermine | -0.820 46.430 / Fontenay-le-Comte | -0.600 46.370 / Oulmes | + La Crèche',
+    '-1.530 47.170 + Nantes Sud | -1.480 47.090 $ Le Bignon | -1.300 46.970 / Montaigu | -1.180 46.800 + Les Essarts-en-Bocage | -1.110 46.650 / Chantonnay | -1.040 46.540 / Sainte-Hermine | -0.820 46.430 / Fontenay-le-Comte | -0.600 46.370 / Oulmes | + La Crèche',
   ],
   [
     'A84',
@@ -237,12 +240,12 @@ export const motorways: readonly (readonly [string, string])[] = [
   ],
   [
     'A87',
-    '+ Angers Est | -0.510 47.430 / Angers Sud | -0.630 47.330 $ Beaulieu | -0.740 47.220 / Chemillé | -0.860 47.080 / Cholet | -1.000 46.880 / Les Herbiers | + Les Essarts-en-Bocage | -1.300 46.710 | -1.400 46.650 / La Roche-sur-Yon | -1.600 46.580 | -1.760 46.510 / Les Sables-d’Olonne',
+    '+ Angers Est | -0.510 47.430 / Angers Sud | -0.630 47.330 $ Beaulieu | -0.740 47.220 / Chemillé | -0.860 47.080 / Cholet | -1.000 46.880 / Les Herbiers | + Les Essarts-en-Bocage | -1.300 46.710 $ La Roche Est | -1.400 46.650 / La Roche-sur-Yon | -1.600 46.580 | -1.760 46.510 / Les Sables-d’Olonne',
   ],
   ['A88', '+ Caen Est | -0.290 49.120 | -0.210 48.980 | -0.180 48.880 / Falaise | -0.010 48.720 / Argentan | + Sées'],
   [
     'A89',
-    '-0.250 44.960 + Libourne | -0.050 45.010 / Coutras | 0.160 45.030 / Montpon-Ménestérol | 0.380 45.060 / Mussidan | 0.570 45.130 | 0.780 45.150 / Périgueux | 1.070 45.150 / Thenon | 1.290 45.140 / Terrasson | + Brive Nord',
+    '-0.250 44.960 + Libourne | -0.120 44.990 $ Arveyres | -0.050 45.010 / Coutras | 0.160 45.030 / Montpon-Ménestérol | 0.380 45.060 / Mussidan | 0.570 45.130 | 0.780 45.150 / Périgueux | 1.070 45.150 / Thenon | 1.230 45.142 / Terrasson | 1.380 45.160 $ Mansac | + Brive Nord',
   ],
   [
     'A89',
@@ -278,6 +281,14 @@ export const motorways: readonly (readonly [string, string])[] = [
 
 /** The dual carriageways and main roads that fill the gaps between the motorways, written like them. */
 export const mainRoads: readonly (readonly [string, string])[] = [
+  [
+    'N7',
+    '4.874 45.52 / Vienne Centre | 4.81 45.36 / Le Péage-de-Roussillon | 4.825 45.2 / Saint-Vallier | 4.86 45.06 / Tain | 4.9 44.94 / Valence Centre | 4.83 44.74 / Livron | 4.755 44.56 / Montélimar Centre | 4.7 44.38 / Pierrelatte | 4.805 44.14 / Orange Centre | 4.82 43.95 / Avignon Centre | 5.04 43.78 / Orgon | 5.24 43.6 / Lambesc | 5.43 43.535 / Aix Centre',
+  ],
+  [
+    'N6',
+    '4.86 46.79 / Chalon Centre | 4.905 46.565 | 4.833 46.31 / Mâcon Centre | 4.752 46.11 | 4.722 45.99 / Villefranche Centre | 4.76 45.85 | 4.81 45.78 / Vaise',
+  ],
   [
     'N12',
     '+ Rennes Nord | -1.800 48.150 | -2.050 48.190 | -2.330 48.300 | -2.530 48.420 / Lamballe | -2.760 48.500 / Saint-Brieuc | -3.150 48.550 / Guingamp | -3.480 48.560 | -3.820 48.560 / Morlaix | -4.240 48.440 / Landerneau | -4.430 48.420 / Brest',

@@ -33,7 +33,7 @@ export interface Network {
   sections: readonly Section[];
 }
 
-const kilometresPerHour: Record<RoadClass, number> = { motorway: 122, main: 88, local: 62 };
+const kilometresPerHour: Record<RoadClass, number> = { motorway: 114, main: 82, local: 52 };
 const kinds: Record<string, JunctionKind> = { '/': 'exit', '+': 'junction', $: 'tollBarrier' };
 
 /** Towns that a straight road would join across water or a frontier ridge. */
@@ -158,16 +158,13 @@ function buildNetwork(): Network {
   for (const [road, way] of mainRoads) {
     network.addRoad(road, way, 'main');
   }
-  const enterable = network.junctions.filter((junction) => junction.kind !== 'tollBarrier');
+  const enterable = network.junctions.filter(isEnterable);
   const townJunctions = towns.map((town) => network.addTown(town));
 
   for (const [from, to] of neighbours(townJunctions)) {
     network.addLocalRoad(from, to);
   }
   for (const junction of enterable) {
-    if (junction.kind === 'junction' && junction.sections.length > 2) {
-      continue;
-    }
     const town = nearest(townJunctions, junction.position);
     if (distanceBetween(town.position, junction.position) < 30_000) {
       network.addLocalRoad(junction, town);
@@ -175,6 +172,10 @@ function buildNetwork(): Network {
   }
   return network;
 }
+
+/** Where tolled motorways meet there is no way in from outside. */
+const isEnterable = ({ kind, sections }: Junction): boolean =>
+  kind === 'exit' || kind === 'end' || (kind === 'junction' && sections.every(({ tolled }) => !tolled));
 
 function nearest(junctions: readonly Junction[], position: Position): Junction {
   const distances = junctions.map((junction) => distanceBetween(junction.position, position));
