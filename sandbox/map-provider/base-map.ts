@@ -1,11 +1,11 @@
 import type { Feature, Geometry, Position as AnyPosition } from 'geojson';
 import { feature, mesh } from 'topojson-client';
-import { atlas } from '../world/geography/borders.ts';
+import { atlas, countryAt, isWithin } from '../world/geography/borders.ts';
 import { distanceBetween, type Position } from '../world/geography/geometry.ts';
 import { hills, lakes, patch, rivers, seas, woods } from '../world/geography/landscape.ts';
 import { network } from '../world/geography/network.ts';
 import { countries, languages, nameIn, towns, type Town } from '../world/geography/places.ts';
-import { allStreets } from '../world/geography/streets.ts';
+import { allStreets, reachOf } from '../world/geography/streets.ts';
 import { trafficSegments } from '../world/geography/traffic.ts';
 import type { TileLayer } from './tileset.ts';
 
@@ -47,13 +47,29 @@ const countryLabels: Readonly<Record<string, Position>> = {
   PT: [-8.1, 39.8],
 };
 
+/** Built-up areas end at the coast. */
 const builtUpAreas = (): Feature[] =>
   towns
     .filter(({ inhabitants }) => inhabitants >= 4000)
-    .map(({ name, position, inhabitants }) => {
-      const size = 0.075 * Math.sqrt(inhabitants / 10) ** 0.9;
-      return polygon(patch(position, size, size, name), { class: 'built_up' });
+    .map((town) => {
+      const { name, position, country } = town;
+      const size = (reachOf(town) / 1000) * 1.25;
+      const ring = patch(position, size, size, name).map((corner) => {
+        const [dx, dy] = [corner[0] - position[0], corner[1] - position[1]];
+        const shares = [1, 0.85, 0.7, 0.55, 0.4, 0.25, 0.1];
+        const places = shares.map((share): Position => [position[0] + dx * share, position[1] + dy * share]);
+        return places.find((place) => isWithin(country, place)) ?? position;
+      });
+      return polygon(ring, { class: 'built_up' });
     });
+
+const woodsAndHills = (): Feature[] => {
+  const onLand = (ring: Position[]): boolean => ring.every((corner, i) => i % 12 || countryAt(corner));
+  return [
+    ...hills.filter(onLand).map((ring) => polygon(ring, { class: 'hills' })),
+    ...woods.filter(onLand).map((ring) => polygon(ring, { class: 'wood' })),
+  ];
+};
 
 /** A suburb waits until there is room beside its city. */
 const isSuburb = (town: Town): boolean =>
@@ -110,12 +126,7 @@ export const baseMap: Readonly<Record<string, TileLayer>> = {
     features: () =>
       [feature(atlas(), atlas().objects.land)].flatMap((land) => ('features' in land ? land.features : [land])),
   },
-  landcover: {
-    features: () => [
-      ...hills.map((ring) => polygon(ring, { class: 'hills' })),
-      ...woods.map((ring) => polygon(ring, { class: 'wood' })),
-    ],
-  },
+  landcover: { features: woodsAndHills },
   landuse: { features: builtUpAreas },
   water: { features: () => lakes.map(({ outline }) => polygon(outline)) },
   waterway: { features: () => rivers.map(({ name, line: course }) => line(course, namesOf(name))) },

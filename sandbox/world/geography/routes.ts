@@ -1,5 +1,5 @@
 import { distanceBetween, lengthOf, type Position } from './geometry.ts';
-import { nearestNetworkPoint, network, type Junction, type NetworkPoint, type Section } from './network.ts';
+import { nearestNetworkPoint, type Junction, type NetworkPoint, type Section } from './network.ts';
 
 /** A section, whole or in part, as a route drives it. */
 export interface DrivenSection {

@@ -41,12 +41,17 @@ const ownNames: Readonly<Record<string, string>> = {
 const spacing = 210;
 const degree = 111_200;
 
-const reachOf = ({ inhabitants }: Town): number => Math.min(4200, 14 * Math.sqrt(inhabitants) ** 0.88);
+const greatestReach = 6000;
+
+/** How far a town's streets lead from its centre, in metres. */
+export const reachOf = ({ inhabitants }: Town): number => Math.min(greatestReach, 14 * Math.sqrt(inhabitants) ** 0.88);
 
 function streetsOf(town: Town): Street[] {
   const random = randomFrom(town.name);
   const reach = reachOf(town);
-  const around = towns.filter((other) => other !== town && distanceBetween(other.position, town.position) < 2 * 4200);
+  const around = towns.filter(
+    (other) => other !== town && distanceBetween(other.position, town.position) < 2 * greatestReach,
+  );
   const turn = (random() - 0.5) * 1.2;
   const phases = Array.from({ length: 4 }, () => random() * 6);
   const shrink = Math.cos((town.position[1] * Math.PI) / 180);
