@@ -1,0 +1,118 @@
+import { TestBed } from '@angular/core/testing';
+import { ModalController } from '@ionic/angular';
+
+import { environment } from '@env/environment';
+
+import { AppInsightsService } from '@core/logging/app-insights.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+import { phone } from '@plugins/phone/phone';
+
+import { HttpRequestMethod } from './http-request-method';
+import { NetworkService } from './network.service';
+import type { RequestToIntercept } from './request-to-intercept';
+
+const request = (url: string, fields: Partial<RequestToIntercept> = {}): RequestToIntercept => ({
+  url,
+  httpRequestMethod: HttpRequestMethod.Get,
+  page: '/tabs/home',
+  openModalNetworkDisabled: true,
+  openModalHttpError: true,
+  openModalForEachRequest: false,
+  retryRequest: false,
+  cache: false,
+  ...fields,
+});
+
+describe('NetworkService', () => {
+  const create = vi.fn();
+  const trackScreen = vi.fn();
+  let close: () => void;
+  let service: NetworkService;
+
+  /** The title of the modal that this opened, if any; the modal is closed again. */
+  async function titleOf(open: () => Promise<void>): Promise<string | undefined> {
+    create.mockClear();
+    await open();
+    close?.();
+    await Promise.resolve();
+    return create.mock.lastCall?.[0].componentProps.title.split('.')[2];
+  }
+
+  beforeEach(() => {
+    create.mockReset().mockImplementation(async () => {
+      const { promise, resolve } = Promise.withResolvers<void>();
+      close = resolve;
+      return { present: async () => {}, onDidDismiss: () => promise, dismiss: async () => resolve() };
+    });
+    TestBed.configureTestingModule({
+      providers: [
+        environment.providers,
+        { provide: ModalController, useValue: { create } },
+        { provide: AppInsightsService, useValue: { startTrackModal() {}, stopTrackModal() {}, logError() {} } },
+        { provide: TrackingService, useValue: { trackScreen } },
+      ],
+    });
+    service = TestBed.inject(NetworkService);
+    trackScreen.mockClear();
+  });
+
+  it('lets one request of a page and method show its modals, again and again', async () => {
+    const [first, second] = [request('first'), request('second')];
+
+    expect(await titleOf(() => service.openModalNetworkDisabled(first))).toBe('network-error');
+    expect(await titleOf(() => service.openModalErrorServer(second))).toBeUndefined();
+    expect(await titleOf(() => service.openModalErrorServer(first))).toBe('server-error');
+    expect(
+      await titleOf(() => service.openModalErrorServer(request('post', { httpRequestMethod: HttpRequestMethod.Post }))),
+    ).toBe('server-error');
+    expect(await titleOf(() => service.openModalErrorServer(request('page', { page: '/' })))).toBe('server-error');
+  });
+
+  it('always lets a request that may open a modal each time, which then counts too', async () => {
+    const [first, each] = [request('first'), request('each', { openModalForEachRequest: true })];
+
+    expect(await titleOf(() => service.openModalErrorServer(first))).toBe('server-error');
+    expect(await titleOf(() => service.openModalErrorServer(each))).toBe('server-error');
+    expect(await titleOf(() => service.openModalErrorServer(first))).toBeUndefined();
+  });
+
+  it('follows the flags of the request, except for the time-out', async () => {
+    const quiet = request('quiet', { openModalNetworkDisabled: false, openModalHttpError: false });
+
+    expect(await titleOf(() => service.openModalNetworkDisabled(quiet))).toBeUndefined();
+    expect(trackScreen).not.toHaveBeenCalled();
+    expect(await titleOf(() => service.openModalErrorServer(quiet))).toBeUndefined();
+    expect(trackScreen).toHaveBeenCalledExactlyOnceWith('/pop-up/problème-serveur/');
+    expect(await titleOf(() => service.openModalErrorTimeout(quiet))).toBe('no-content-error');
+    expect(await titleOf(() => service.openModalErrorServer())).toBe('server-error');
+  });
+
+  it('opens one modal for two failures reported together', async () => {
+    await Promise.all([service.openModalErrorServer(), service.openModalNetworkDisabled()]);
+
+    expect(create).toHaveBeenCalledOnce();
+  });
+
+  it('can open a modal after one could not be created', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    create.mockRejectedValueOnce(new Error('no modal'));
+
+    await service.openModalErrorServer();
+
+    expect(await titleOf(() => service.openModalErrorServer())).toBe('server-error');
+  });
+
+  it('tells whether the phone is online', async () => {
+    expect(await service.checkNetworkStatus()).toBe(true);
+    phone.goOffline();
+    expect(await service.checkNetworkStatus(false)).toBe(false);
+    expect(create).not.toHaveBeenCalled();
+    expect(await service.checkNetworkStatus()).toBe(false);
+    await vi.waitFor(() => expect(create).toHaveBeenCalledOnce());
+    phone.failing.add('Network.getStatus');
+    await expect(service.checkNetworkStatus()).rejects.toBe('Unable to get Network status.');
+
+    phone.failing.clear();
+    phone.goOnline();
+  });
+});

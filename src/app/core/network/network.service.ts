@@ -1,0 +1,117 @@
+import { Injectable, inject } from '@angular/core';
+import { ModalController } from '@ionic/angular';
+
+import type { ErrorModalType } from '@common/components/error-modal/error-modal-type';
+import { TemporaryEventsService } from '@core/device/temporary-events.service';
+import { AppInsightsService } from '@core/logging/app-insights.service';
+import { LoggerService } from '@core/logging/logger.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+import { Network } from '@plugins/network/network';
+
+import type { RequestToIntercept } from './request-to-intercept';
+
+const SERVER_ERROR_SCREEN = '/pop-up/problème-serveur/';
+
+/** Tells whether the phone is online, and the user when a request failed: one modal at a time. */
+@Injectable({ providedIn: 'root' })
+export class NetworkService {
+  private readonly appInsightsService = inject(AppInsightsService);
+  private readonly loggerService = inject(LoggerService);
+  private readonly modalController = inject(ModalController);
+  private readonly temporaryEventsService = inject(TemporaryEventsService);
+  private readonly trackingService = inject(TrackingService);
+
+  private readonly warningImgPath = 'assets/images/svg/warning.svg';
+  /** The configurations that have shown a modal. */
+  private readonly pendingRequests: RequestToIntercept[] = [];
+  private modalOpen = false;
+  private networkDisabledModal?: HTMLIonModalElement;
+
+  async openModalNetworkDisabled(configuration?: RequestToIntercept): Promise<void> {
+    if (!configuration || configuration.openModalNetworkDisabled) {
+      await this.openNetworkModal('network-error', '/app/message-erreur-connexion/', configuration);
+    }
+  }
+
+  async openModalErrorServer(configuration?: RequestToIntercept): Promise<void> {
+    if (!configuration || configuration.openModalHttpError) {
+      await this.openNetworkModal('server-error', SERVER_ERROR_SCREEN, configuration);
+    } else {
+      this.trackingService.trackScreen(SERVER_ERROR_SCREEN);
+    }
+  }
+
+  openModalErrorTimeout(configuration?: RequestToIntercept): Promise<void> {
+    return this.openNetworkModal('no-content-error', '/pop-up/mauvaise-connexion/', configuration);
+  }
+
+  /** Title and message are translation keys. */
+  async openModal(
+    title: string,
+    message: string,
+    icon: string,
+    tracking: string,
+    type: `${ErrorModalType}`,
+    configuration?: RequestToIntercept,
+  ): Promise<void> {
+    if (this.modalOpen || (configuration && this.isSilenced(configuration))) {
+      return;
+    }
+    this.temporaryEventsService.modalOpen$.next();
+    this.modalOpen = true;
+    if (configuration && !this.pendingRequests.includes(configuration)) {
+      this.pendingRequests.push(configuration);
+    }
+    try {
+      const { ErrorModalComponent } = await import('@common/components/error-modal/error-modal.component');
+      const modal = await this.modalController.create({
+        component: ErrorModalComponent,
+        componentProps: { title, message, icon, tracking, type },
+        cssClass: 'network-disabled-modal',
+      });
+      this.networkDisabledModal = modal;
+      void modal.onDidDismiss().then(() => {
+        this.modalOpen = false;
+        this.appInsightsService.stopTrackModal(modal);
+      });
+      await modal.present();
+      if (this.modalOpen) {
+        this.appInsightsService.startTrackModal(modal);
+      }
+    } catch (error) {
+      this.modalOpen = false;
+      this.loggerService.error(error, 'The error modal could not be opened');
+    }
+  }
+
+  async closeModal(): Promise<void> {
+    this.temporaryEventsService.modalClose$.next();
+    await this.networkDisabledModal?.dismiss();
+  }
+
+  async checkNetworkStatus(openModal = true): Promise<boolean> {
+    const { connected } = await Network.getStatus().catch(() => Promise.reject('Unable to get Network status.'));
+    if (!connected && openModal) {
+      void this.openModalNetworkDisabled();
+    }
+    return connected;
+  }
+
+  private openNetworkModal(texts: string, screen: string, configuration?: RequestToIntercept): Promise<void> {
+    const key = `modals.error.${texts}`;
+    return this.openModal(`${key}.title`, `${key}.text`, this.warningImgPath, screen, 'Network error', configuration);
+  }
+
+  /** Another request of the same page and method has shown a modal before. */
+  private isSilenced(configuration: RequestToIntercept): boolean {
+    return (
+      !configuration.openModalForEachRequest &&
+      this.pendingRequests.some(
+        (pending) =>
+          pending !== configuration &&
+          pending.page === configuration.page &&
+          pending.httpRequestMethod === configuration.httpRequestMethod,
+      )
+    );
+  }
+}
