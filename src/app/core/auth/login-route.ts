@@ -1,0 +1,1 @@
+export const LOGIN_ROUTE = 'tabs/home/user/login';

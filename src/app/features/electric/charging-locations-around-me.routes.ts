@@ -1,0 +1,5 @@
+import type { Routes } from '@angular/router';
+
+import { ChargingLocationsAroundMePage } from './charging-locations-around-me.page';
+
+export default [{ path: '', component: ChargingLocationsAroundMePage }] satisfies Routes;
