@@ -1,6 +1,7 @@
-import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { readFile } from 'node:fs/promises';
 import { originOf } from '../ports.ts';
+import { refuse } from '../server.ts';
 import type { Position } from '../world/geography/geometry.ts';
 import { languages, type Language } from '../world/geography/places.ts';
 import { baseMap, trafficMap } from './base-map.ts';
@@ -18,15 +19,15 @@ const tilesets: Readonly<Record<string, Tileset>> = {
   'pitv2-traffic': new Tileset(trafficMap),
 };
 
-const tilesetOf = (id: string): Tileset | undefined => tilesets[id.slice(id.indexOf('.') + 1)];
+const tilesetOf = (id: string): Tileset =>
+  tilesets[id.slice(id.indexOf('.') + 1)] ?? refuse(404, `there is no tileset "${id}"`);
 
 /** Styles, vector tiles, geocoding and directions over the sandbox's world, at the provider's own addresses. */
 export async function mapProvider(app: FastifyInstance): Promise<void> {
-  app.addHook('onRequest', async (request, reply) => {
+  app.addHook('onRequest', async (request) => {
     if (request.method !== 'OPTIONS' && !tokenOf(request)) {
-      return reply.code(401).send({ message: 'Not Authorized - No Token: add the query parameter access_token' });
+      refuse(401, 'the query parameter access_token is missing');
     }
-    return undefined;
   });
 
   app.get<{ Params: { owner: string; id: string } }>('/styles/v1/:owner/:id', ({ params }) =>
@@ -36,7 +37,7 @@ export async function mapProvider(app: FastifyInstance): Promise<void> {
   app.get<{ Params: { file: string } }>('/styles/v1/:owner/:id/:file', async ({ params }, reply) => {
     const [, double, type] = /^sprite(@2x)?\.(json|png)$/.exec(params.file) ?? [];
     if (!type) {
-      return notFound(reply, `The style has no file "${params.file}"`);
+      refuse(404, `the style has no file "${params.file}"`);
     }
     if (type === 'json') {
       return spriteIndex(double ? 2 : 1);
@@ -44,12 +45,9 @@ export async function mapProvider(app: FastifyInstance): Promise<void> {
     return reply.type('image/png').send(await readFile(new URL(`sprite/sprite${double ?? ''}.png`, import.meta.url)));
   });
 
-  app.get<{ Params: { tileset: string } }>('/v4/:tileset.json', (request, reply) => {
+  app.get<{ Params: { tileset: string } }>('/v4/:tileset.json', (request) => {
     const id = request.params.tileset;
-    const tileset = tilesetOf(id);
-    if (!tileset) {
-      return notFound(reply, `Tileset "${id}" does not exist`);
-    }
+    const { layerNames } = tilesetOf(id);
     const token = encodeURIComponent(tokenOf(request) ?? '');
     return {
       tilejson: '2.2.0',
@@ -59,18 +57,14 @@ export async function mapProvider(app: FastifyInstance): Promise<void> {
       minzoom: 0,
       maxzoom: 14,
       tiles: [`${originOf('mapProvider')}/v4/${id}/{z}/{x}/{y}.vector.pbf?access_token=${token}`],
-      vector_layers: tileset.layerNames.map((layer) => ({ id: layer, fields: {} })),
+      vector_layers: layerNames.map((layer) => ({ id: layer, fields: {} })),
     };
   });
 
   app.get<{ Params: { tileset: string; z: string; x: string; y: string } }>(
     '/v4/:tileset/:z/:x/:y.vector.pbf',
     ({ params }, reply) => {
-      const tileset = tilesetOf(params.tileset);
-      if (!tileset) {
-        return notFound(reply, `Tileset "${params.tileset}" does not exist`);
-      }
-      const tile = tileset.tile(Number(params.z), Number(params.x), Number(params.y));
+      const tile = tilesetOf(params.tileset).tile(Number(params.z), Number(params.x), Number(params.y));
       void reply.header('cache-control', 'max-age=60');
       return tile ? reply.type(vectorTile).send(Buffer.from(tile)) : reply.code(204).send();
     },
@@ -78,10 +72,10 @@ export async function mapProvider(app: FastifyInstance): Promise<void> {
 
   app.get<{ Params: { '*': string }; Querystring: GeocodingParameters }>(
     '/geocoding/v5/mapbox.places/*',
-    ({ params, query }, reply) => {
+    ({ params, query }) => {
       const text = params['*'].replace(/\.json$/, '');
-      if (text.length > 256 || text.split(/\s+/).length > 20) {
-        return reply.code(422).send({ message: 'Query too long: at most 256 characters and 20 words' });
+      if (text.length > 256 || (text.match(/[\w'’]+/g) ?? []).length > 20) {
+        refuse(422, 'a search has at most 256 characters and 20 words');
       }
       const [, longitude, latitude] = /^(-?[\d.]+),(-?[\d.]+)$/.exec(text) ?? [];
       const wanted = geocodingQuery(query);
@@ -92,18 +86,17 @@ export async function mapProvider(app: FastifyInstance): Promise<void> {
 
   app.get<{ Params: { profile: string; '*': string }; Querystring: DirectionsParameters }>(
     '/directions/v5/mapbox/:profile/*',
-    ({ params, query }, reply) => {
+    ({ params, query }) => {
       const points = params['*']
         .replace(/\.json$/, '')
         .split(';')
         .map((point) => point.split(',').map(Number));
       const valid = points.every((point) => point.length === 2 && point.every(Number.isFinite));
       if (!valid || points.length < 2 || points.length > 25) {
-        const message = 'Coordinates are 2 to 25 pairs "longitude,latitude", separated by ";"';
-        return reply.code(422).send({ code: 'InvalidInput', message });
+        refuse(422, 'directions take 2 to 25 pairs "longitude,latitude", separated by ";"');
       }
       if (!params.profile.startsWith('driving')) {
-        return reply.code(404).send({ code: 'ProfileNotFound', message: `Profile "${params.profile}" does not exist` });
+        refuse(404, `there is no profile "${params.profile}"`);
       }
       return directions(points as Position[], directionsQuery(query));
     },
@@ -156,5 +149,3 @@ function geocodingQuery(parameters: GeocodingParameters): GeocodingQuery {
 
 const tokenOf = (request: FastifyRequest): string | undefined =>
   (request.query as { access_token?: string }).access_token || undefined;
-
-const notFound = (reply: FastifyReply, message: string): FastifyReply => reply.code(404).send({ message });
