@@ -9,6 +9,7 @@ const ORIGINS = {
   mapProvider: 'PELM_MAP_PROVIDER_ORIGIN',
   staticFiles: 'PELM_STATIC_FILES_ORIGIN',
   telemetry: 'PELM_TELEMETRY_ORIGIN',
+  appStorePage: 'PELM_APP_STORE_PAGE',
   productSite: 'PELM_PRODUCT_SITE',
   subscriberSite: 'PELM_SUBSCRIBER_SITE',
   preferencesSite: 'PELM_PREFERENCES_SITE',

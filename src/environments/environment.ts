@@ -15,6 +15,7 @@ export const environment = createEnvironment(
     mapProvider: server(4),
     staticFiles: server(5),
     telemetry: site('telemetry'),
+    appStorePage: site('app-store'),
     productSite: site('product'),
     subscriberSite: site('subscriber'),
     preferencesSite: site('preferences'),

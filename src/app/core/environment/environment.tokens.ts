@@ -14,6 +14,11 @@ export const MAPBOX_URL = new InjectionToken<string>('MAPBOX_URL');
 export const APP_INSIGHTS_INSTRUMENTATION_KEY = new InjectionToken<string>('APP_INSIGHTS_INSTRUMENTATION_KEY');
 /** Where telemetry is sent. */
 export const TELEMETRY_URL = new InjectionToken<string>('TELEMETRY_URL');
+/** The product's public web site. */
+export const PRODUCT_WEBSITE = new InjectionToken<string>('PRODUCT_WEBSITE');
+/** The app's page in the App Store, and its identifier in the Play Store. */
+export const IOS_STORE_URL = new InjectionToken<string>('IOS_STORE_URL');
+export const ANDROID_STORE_ID = new InjectionToken<string>('ANDROID_STORE_ID');
 export const SUBSCRIBER_ACCOUNT_MANAGEMENT_WEBSITE = new InjectionToken<string>(
   'SUBSCRIBER_ACCOUNT_MANAGEMENT_WEBSITE',
 );

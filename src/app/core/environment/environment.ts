@@ -16,6 +16,7 @@ export interface Origins {
   mapProvider: string;
   staticFiles: string;
   telemetry: string;
+  appStorePage: string;
   productSite: string;
   subscriberSite: string;
   preferencesSite: string;
@@ -66,6 +67,9 @@ export function createEnvironment(production: boolean, origins: Origins, secrets
       bind(tokens.MAPBOX_URL, `${origins.mapProvider}/geocoding/v5/mapbox.places/`),
       bind(tokens.APP_INSIGHTS_INSTRUMENTATION_KEY, secrets.telemetryKey),
       bind(tokens.TELEMETRY_URL, origins.telemetry),
+      bind(tokens.PRODUCT_WEBSITE, origins.productSite),
+      bind(tokens.IOS_STORE_URL, origins.appStorePage),
+      bind(tokens.ANDROID_STORE_ID, 'com.pelm.nav'),
       bind(tokens.SUBSCRIBER_ACCOUNT_MANAGEMENT_WEBSITE, origins.subscriberSite),
       bind(tokens.MY_PREFERENCES_WEBSITE, origins.preferencesSite),
       bind(tokens.CUSTOMER_RELATIONS_WEBSITE, origins.customerRelationsSite),

@@ -1,0 +1,23 @@
+import { AreasListMode } from '@core/api/enums/areas-list-mode';
+import type { PelmConfigurationGetViewModel } from '@core/api/records/configuration';
+
+/** In force until the back end has answered once. */
+export const DEFAULT_CONFIGURATION: PelmConfigurationGetViewModel = {
+  featureToggles: {
+    bluetoothEnabled: true,
+    optionTavikEnabled: false,
+    bluetoothSerialCheckEnabled: true,
+    appSecurityCustomerEnabled: false,
+    pelmElectricEnabled: false,
+    pelmElectricAdvertisingEnabled: false,
+    pelmNavigationChoiceEnabled: true,
+    travelNavigationConfirmModalEnabled: false,
+  },
+  displayOptions: { newsMessages: null, areasListMode: AreasListMode.Default, displayPelmTeamHomeBlock: false },
+  appRatingDisplay: [],
+  legalNotice: '',
+  zimetMaintenance: { maintenanceEnabled: false, startDate: '', endDate: '' },
+  pelmTeamPresentationEnabled: false,
+  invoiceMaintenance: { maintenanceEnabled: false, startDate: '', endDate: '', message: '' },
+  pelmElecInfos: { linkPassPelmNotAuthenticated: '', markupPrice: 0 },
+};
