@@ -40,7 +40,7 @@ async function get(url: string, version?: string, bearer?: string) {
 
 beforeEach(startAfresh);
 
-void test('the version decides first, then fixed paths go before parameters', async () => {
+test('the version decides first, then fixed paths go before parameters', async () => {
   assert.deepEqual(await get('/test/fixed', '2'), [200, 'two fixed']);
   assert.deepEqual(await get('/test/a%2Fb', '2'), [200, 'two a/b']);
   assert.deepEqual(await get('/test/fixed', '3'), [200, { isGuest: true }]);
@@ -49,7 +49,7 @@ void test('the version decides first, then fixed paths go before parameters', as
   assert.equal((await get('/test/fixed'))[0], 400);
 });
 
-void test('a valid token is needed under /customer, and no other is taken anywhere', async () => {
+test('a valid token is needed under /customer, and no other is taken anywhere', async () => {
   assert.equal((await get('/customer/profile', '3', valid))[0], 200);
   assert.equal((await get('/customer/profile', '3'))[0], 401);
   assert.equal((await get('/customer-service', '2'))[0], 200);
@@ -67,7 +67,7 @@ void test('a valid token is needed under /customer, and no other is taken anywhe
   }
 });
 
-void test('what the customer changes shows up again, until the sandbox starts afresh', async () => {
+test('what the customer changes shows up again, until the sandbox starts afresh', async () => {
   const consents = async () => (await get('/customer/profile', '3', valid))[1].hasMailingConsent;
   await app.inject({
     method: 'PUT',
@@ -80,7 +80,7 @@ void test('what the customer changes shows up again, until the sandbox starts af
   assert.equal(await consents(), false);
 });
 
-void test('follows the newest fitting order, and tells what it received without tokens', async () => {
+test('follows the newest fitting order, and tells what it received without tokens', async () => {
   const order = (payload: object) => app.inject({ method: 'POST', url: '/sandbox/answers', payload });
   await order({ path: '^/test', version: '2', status: 503 });
   await order({ path: 'fixed$', body: { ordered: true }, once: true });

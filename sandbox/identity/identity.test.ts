@@ -67,7 +67,7 @@ const control = (path: string, body: object) =>
     body: JSON.stringify(body),
   });
 
-void test('signs a customer in, refreshes the tokens until they are told to expire, and signs out', async () => {
+test('signs a customer in, refreshes the tokens until they are told to expire, and signs out', async () => {
   const visit = openWindow();
   const signIn = await visit(`${identity}/auth?${request}&login_hint=471830`);
   assert.match(signIn.text, /Toll account 471830/);
@@ -109,7 +109,7 @@ void test('signs a customer in, refreshes the tokens until they are told to expi
   assert.match((await visit(`${identity}/auth?${request}`)).text, /Who is driving/);
 });
 
-void test('a guest comes back to the app without a code', async () => {
+test('a guest comes back to the app without a code', async () => {
   const visit = openWindow();
   const signIn = await visit(`${identity}/auth?${request}`);
   const { url } = await visit(signIn.url.href, {});

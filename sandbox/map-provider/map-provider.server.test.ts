@@ -24,7 +24,7 @@ async function search(path: string): Promise<Feature[]> {
   return response.json<{ features: Feature[] }>().features;
 }
 
-void test('refuses a request without a token', async () => {
+test('refuses a request without a token', async () => {
   const response = await app.inject('/styles/v1/mapbox/streets-v11');
   assert.equal(response.statusCode, 401);
   assert.match(response.body, /access_token/);
@@ -44,13 +44,13 @@ const searches: [text: string, parameters: string, first: string | undefined][] 
 ];
 
 for (const [text, parameters, first] of searches) {
-  void test(`answers "${text}" (${parameters}) with ${first ?? 'nothing'}`, async () => {
+  test(`answers "${text}" (${parameters}) with ${first ?? 'nothing'}`, async () => {
     const features = await search(`${encodeURIComponent(text)}.json?${parameters}`);
     assert.equal(features[0]?.place_name, first);
   });
 }
 
-void test('tells the address of a position and what lies around it, and finds that address again', async () => {
+test('tells the address of a position and what lies around it, and finds that address again', async () => {
   const features = await search('4.8357,45.764.json?language=fr');
   assert.deepEqual(
     features.map(({ place_type }) => place_type[0]),
@@ -72,7 +72,7 @@ void test('tells the address of a position and what lies around it, and finds th
   assert.ok(Math.abs(again.geometry.coordinates[0] - address.geometry.coordinates[0]) < 0.001);
 });
 
-void test('tells only the region when only that is asked for, and nothing at sea', async () => {
+test('tells only the region when only that is asked for, and nothing at sea', async () => {
   const region = 'country=fr&limit=1&types=region&language=fr';
   assert.deepEqual(
     (await search(`-0.58,44.84.json?${region}`)).map(({ place_name }) => place_name),
@@ -81,7 +81,7 @@ void test('tells only the region when only that is asked for, and nothing at sea
   assert.deepEqual(await search(`-5,45.json?${region}`), []);
 });
 
-void test('gives directions whose line, steps and annotations belong together', async () => {
+test('gives directions whose line, steps and annotations belong together', async () => {
   const parameters =
     'alternatives=true&annotations=congestion,distance,speed&steps=true&overview=full&geometries=polyline6&banner_instructions=true&voice_instructions=true&language=fr';
   const response = await get(`/directions/v5/mapbox/driving-traffic/4.83,45.76;4.89,44.93?${parameters}`);
@@ -103,7 +103,7 @@ void test('gives directions whose line, steps and annotations belong together', 
   assert.equal((await get('/directions/v5/mapbox/driving/4.83,45.76')).statusCode, 422);
 });
 
-void test('draws towns and motorways on the tile that holds them, and nothing on the open sea', async () => {
+test('draws towns and motorways on the tile that holds them, and nothing on the open sea', async () => {
   const tile = await get('/v4/mapbox.mapbox-streets-v8/7/65/45.vector.pbf');
   assert.equal(tile.statusCode, 200);
   for (const text of ['Lyon', 'A43', 'name_nl']) {
@@ -113,7 +113,7 @@ void test('draws towns and motorways on the tile that holds them, and nothing on
   assert.equal((await get('/v4/pelm.nowhere/7/65/45.vector.pbf')).statusCode, 404);
 });
 
-void test('has every picture and every layer that the style asks for', async () => {
+test('has every picture and every layer that the style asks for', async () => {
   const style = (await get('/styles/v1/mapbox/streets-v11')).json();
   const tileset = (await get('/v4/mapbox.mapbox-streets-v8.json')).json();
   const layers = tileset.vector_layers.map(({ id }: { id: string }) => id);

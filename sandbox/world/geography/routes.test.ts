@@ -15,7 +15,7 @@ const trips: [towns: string[], kilometres: [number, number], motorways: string, 
 ];
 
 for (const [[from, to], [least, most], motorways, tolls] of trips) {
-  void test(`drives from ${from} to ${to} as a driver would`, () => {
+  test(`drives from ${from} to ${to} as a driver would`, () => {
     const [route] = findRoutes([at(from), at(to)]);
     assert.equal(route.motorways.join(' '), motorways);
     assert.equal(route.tollStations.map(({ name }) => name).join(', '), tolls);
@@ -24,7 +24,7 @@ for (const [[from, to], [least, most], motorways, tolls] of trips) {
   });
 }
 
-void test('offers other ways, one of them without tolls where that is not much longer', () => {
+test('offers other ways, one of them without tolls where that is not much longer', () => {
   const routes = findRoutes([at('Paris'), at('Lyon')]);
   assert.equal(routes.length, 3);
   assert.ok(routes.every(({ duration }) => duration >= routes[0].duration));
@@ -32,7 +32,7 @@ void test('offers other ways, one of them without tolls where that is not much l
   assert.equal(findRoutes([at('Paris'), at('Lyon')], { alternatives: 1 }).length, 1);
 });
 
-void test('passes by each stop on one unbroken line', () => {
+test('passes by each stop on one unbroken line', () => {
   const [route] = findRoutes([at('Dijon'), at('Lyon'), at('Nice')]);
   assert.equal(route.legs.length, 2);
   const gaps = route.line.slice(1).map((position, i) => distanceBetween(route.line[i], position));
@@ -40,12 +40,12 @@ void test('passes by each stop on one unbroken line', () => {
   assert.ok(Math.min(...route.line.map((position) => distanceBetween(position, at('Lyon')))) < 500);
 });
 
-void test('stays on the motorway for a driver who is on it', () => {
+test('stays on the motorway for a driver who is on it', () => {
   const section = network.sections.find(({ road, from }) => road === 'A7' && from.name === 'Montélimar Nord')!;
   const [route] = findRoutes([section.line[3], at('Marseille')]);
   assert.equal(route.legs[0].steps[0].road, 'A7');
 });
 
-void test('finds no way where no road leads', () => {
+test('finds no way where no road leads', () => {
   assert.deepEqual(findRoutes([at('Lyon'), at('Ajaccio')]), []);
 });
