@@ -1,5 +1,10 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { IonApp, IonRouterOutlet } from '@ionic/angular';
+
+import { AuthService } from '@core/auth/auth.service';
+import { LOGIN_ROUTE } from '@core/auth/login-route';
+import { OidcService } from '@core/auth/oidc.service';
 
 @Component({
   selector: 'app-root',
@@ -10,4 +15,18 @@ import { IonApp, IonRouterOutlet } from '@ionic/angular';
     </ion-app>
   `,
 })
-export class AppComponent {}
+export class AppComponent {
+  private readonly authService = inject(AuthService);
+  private readonly router = inject(Router);
+
+  constructor() {
+    // The sign-in window only hands over the provider's answer.
+    if (location.pathname !== `/${inject(OidcService).oidcCallbackPath}`) {
+      this.initializeApp();
+    }
+  }
+
+  private initializeApp(): void {
+    void this.authService.initializeAuthenticationStatus(() => this.router.navigateByUrl(LOGIN_ROUTE));
+  }
+}

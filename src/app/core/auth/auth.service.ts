@@ -1,0 +1,315 @@
+import { DOCUMENT, Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { LoadingController, ModalController, Platform } from '@ionic/angular';
+import { BehaviorSubject, ReplaySubject, firstValueFrom, type Observable } from 'rxjs';
+
+import { BrowserService } from '@core/device/browser.service';
+import {
+  APP_SECURITY_CUSTOMER_WEBSITE,
+  SUBSCRIBER_ACCOUNT_MANAGEMENT_WEBSITE,
+} from '@core/environment/environment.tokens';
+import { LanguageService } from '@core/language/language.service';
+import { LoggerService } from '@core/logging/logger.service';
+import { NetworkService } from '@core/network/network.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+import type { AuthState, Claims } from '@plugins/app-auth/app-auth';
+
+import { AuthenticationStatus } from './authentication-status';
+import { failureReason } from './failure-reason';
+import { LOGIN_ROUTE } from './login-route';
+import { OidcService } from './oidc.service';
+
+export interface AuthCallbacks {
+  onSuccess(state: AuthState): void;
+  onFail(): void;
+  onCancel(): void;
+}
+
+const PAGE_LOAD_TIMEOUT_MS = 3000;
+
+/** Whether a customer is signed in, and the way in and out. Guests are always welcome. */
+@Injectable({ providedIn: 'root' })
+export class AuthService {
+  private readonly browserService = inject(BrowserService);
+  private readonly document = inject(DOCUMENT);
+  private readonly languageService = inject(LanguageService);
+  private readonly loadingController = inject(LoadingController);
+  private readonly loggerService = inject(LoggerService);
+  private readonly modalController = inject(ModalController);
+  private readonly networkService = inject(NetworkService);
+  private readonly oidcService = inject(OidcService);
+  private readonly router = inject(Router);
+  private readonly trackingService = inject(TrackingService);
+  private readonly subscriberWebsite = inject(SUBSCRIBER_ACCOUNT_MANAGEMENT_WEBSITE);
+  private readonly appSecurityWebsite = inject(APP_SECURITY_CUSTOMER_WEBSITE);
+  private readonly platforms = inject(Platform).platforms();
+
+  private readonly status = new BehaviorSubject<AuthenticationStatus | null>(null);
+  private readonly idClaimsUpdated = new ReplaySubject<void>(1);
+  private lastZimetIdClaimValue: unknown;
+  private lastNaskIdClaimValue: unknown;
+
+  /** Null until the first status is known. */
+  get authenticationStatus(): AuthenticationStatus | null {
+    return this.status.value;
+  }
+
+  getAuthenticationStatus(): Observable<AuthenticationStatus | null> {
+    return this.status.asObservable();
+  }
+
+  /** Signals that the access token now names other accounts, whose plans have to be fetched. */
+  idClaimsUpdatedInAccessToken(): Observable<void> {
+    return this.idClaimsUpdated.asObservable();
+  }
+
+  setAuthenticationStatus(status: AuthenticationStatus): void {
+    if (status !== this.authenticationStatus) {
+      this.status.next(status);
+    }
+  }
+
+  async initializeAuthenticationStatus(onRefreshTokenExpired: () => void): Promise<void> {
+    await this.oidcService.onRefreshTokenExpired(() => {
+      this.loggerService.info('[OIDC] Refresh Token Expired');
+      this.trackingService.sendAuthEvent('refreshtoken-expired');
+      this.setAuthenticationStatus(AuthenticationStatus.NOT_CONNECTED);
+      onRefreshTokenExpired();
+    });
+    await this.oidcService.onTokenRequestPerformed(() => this.checkNewTokens());
+    const isAuthorized = await this.isAuthorized();
+    this.setAuthenticationStatus(isAuthorized ? AuthenticationStatus.CONNECTED : AuthenticationStatus.NOT_CONNECTED);
+  }
+
+  /** The hint is the number of the customer who is expected, or "". */
+  async login(hint: string, { onSuccess, onFail, onCancel }: AuthCallbacks): Promise<void> {
+    this.trackingService.sendAuthEvent('authentication-init');
+    await Promise.all([
+      this.oidcService.onAuthenticationSuccess(async (state) => {
+        this.loggerService.info('[OIDC] Login Success');
+        this.saveLastIdClaims(await this.oidcService.getDecodedAccessToken());
+        this.trackingService.sendAuthEvent('authentication-success');
+        this.setAuthenticationStatus(AuthenticationStatus.CONNECTED);
+        onSuccess(state);
+      }),
+      this.oidcService.onAuthenticationFailed((payload) => {
+        this.loggerService.error(new Error('[OIDC] Login Failed'));
+        this.loggerService.error(failureReason(payload));
+        this.trackingService.sendAuthEvent('authentication-failed');
+        onFail();
+      }),
+      this.oidcService.onAuthenticationCancelled((payload) => {
+        this.loggerService.info(new Error('[OIDC] Login Cancelled'));
+        this.loggerService.info(failureReason(payload));
+        this.trackingService.sendAuthEvent('authentication-cancelled');
+        onCancel();
+      }),
+    ]);
+    await this.oidcService.authorizationRequest(String(hint), this.languageService.getAppLanguage());
+  }
+
+  async logout({ onSuccess, onFail }: Omit<AuthCallbacks, 'onCancel'>): Promise<void> {
+    this.trackingService.sendAuthEvent('endsession-init');
+    if (this.platforms.includes('ios') && !this.platforms.includes('mobileweb')) {
+      await this.logoutFromSubscriberWebsite();
+    }
+    await Promise.all([
+      this.oidcService.onEndSessionSuccess((payload) => {
+        this.loggerService.info('[OIDC] Logout Success');
+        this.clearLastIdClaims();
+        this.oidcService.clearTokenRequestPerformed();
+        this.trackingService.sendAuthEvent('endsession-success');
+        this.setAuthenticationStatus(AuthenticationStatus.NOT_CONNECTED);
+        onSuccess(payload as AuthState);
+      }),
+      this.oidcService.onEndSessionFailed((payload) => {
+        this.loggerService.error(new Error('[OIDC] Logout Failed'));
+        this.loggerService.error(failureReason(payload));
+        this.trackingService.sendAuthEvent('endsession-failed');
+        onFail();
+      }),
+    ]);
+    await this.oidcService.endSessionRequest();
+  }
+
+  /** Whether a customer is signed in. */
+  isAuthorized(): Promise<boolean> {
+    return this.oidcService.isAuthorized();
+  }
+
+  async isAuthorizedOrSkippedLogin(): Promise<boolean> {
+    return (await this.hasSkippedLogin()) || this.isAuthorized();
+  }
+
+  /** Whoever is not signed in counts as a guest who chose so. */
+  async hasSkippedLogin(): Promise<boolean> {
+    return true;
+  }
+
+  getAccessToken(): Promise<string> {
+    return this.oidcService.getAccessToken();
+  }
+
+  async disconnect(screen?: string): Promise<void> {
+    const loader = await this.showLoader();
+    if (screen) {
+      this.trackingService.sendCTAEvent(screen, 'deconnexion');
+    }
+    await this.logout({
+      onSuccess: async () => {
+        await loader.dismiss();
+        await this.router.navigate(LOGIN_ROUTE.split('/'));
+      },
+      onFail: () => this.showFailure(loader),
+    });
+  }
+
+  async changeAccount(hint = ''): Promise<void> {
+    const loader = await this.showLoader();
+    await this.logout({
+      onSuccess: () =>
+        this.login(hint, {
+          onSuccess: async ({ isAuthorized }) => {
+            await loader.dismiss();
+            if (isAuthorized) {
+              this.document.location.reload();
+            }
+          },
+          onFail: () => this.showFailure(loader),
+          onCancel: () => loader.dismiss(),
+        }),
+      onFail: () => this.showFailure(loader),
+    });
+  }
+
+  logoutFromSubscriberWebsite(): Promise<void> {
+    return this.logoutFromWebsite('Espace Client', `${this.subscriberWebsite}/logout?sid=true`);
+  }
+
+  logoutFromAppSecurityCustomerWebsite(): Promise<void> {
+    return this.logoutFromWebsite('App Security Customer', `${this.appSecurityWebsite}/logout`);
+  }
+
+  /** Waits for the page of the in-app browser, but not for ever. */
+  async browserPageLoaded(url: string): Promise<void> {
+    const { promise: outcome, resolve } = Promise.withResolvers<string>();
+    const timer = setTimeout(() => resolve(`reached timeout (${PAGE_LOAD_TIMEOUT_MS}ms)`), PAGE_LOAD_TIMEOUT_MS);
+    const listener = this.browserService.browser.addListener('browserPageLoaded', () => resolve('successfully loaded'));
+    this.loggerService.info(`[OIDC-SSO] Endpoint '${url}' ${await outcome}`);
+    clearTimeout(timer);
+    await (await listener).remove();
+  }
+
+  async getLoginStatus(email: string): Promise<string> {
+    const { Accounts } = await firstValueFrom(this.oidcService.getLoginStatus(email));
+    return Accounts[0]?.SubscriberTypeEnum ?? '';
+  }
+
+  /** The customer's identifier in the customer base; null when nobody is signed in. */
+  async getRdqId(): Promise<string | null> {
+    try {
+      if (await this.isAuthorized()) {
+        return (await this.oidcService.getDecodedAccessToken())['sub'] as string;
+      }
+      this.loggerService.warn('Cannot get RDQ id ! User not authenticated');
+    } catch (error) {
+      this.loggerService.error('Failed to fetch user id', error);
+    }
+    return null;
+  }
+
+  /** Tells the customer that the tokens disagree about who it is; there is no way on but to sign in again. */
+  async showProfileChangedReconnectModal(screen?: string): Promise<void> {
+    const { PopInComponent } = await import('@common/components/pop-in/pop-in.component');
+    const modal = await this.modalController.create({
+      component: PopInComponent,
+      componentProps: {
+        title: 'modals.profile-changed-reconnect.title',
+        message: 'modals.profile-changed-reconnect.message',
+        confirmButtonLabel: 'modals.profile-changed-reconnect.confirmButtonLabel',
+      },
+      cssClass: 'pop-in-modal',
+    });
+    await modal.present();
+    await modal.onDidDismiss();
+    await this.disconnect(screen);
+  }
+
+  checkForProfileClaimsDifference(accessToken: Claims, idToken: Claims): boolean {
+    if (accessToken['id_nask'] || accessToken['id_zimet']) {
+      return false;
+    }
+    const numbers = ['mk_numero_client_emsp', 'mk_numero_client_teq'];
+    if (!numbers.some((name) => idToken[name])) {
+      this.loggerService.warn('[OIDC] could not find any EMSP or TEQ client number in id token');
+      return false;
+    }
+    const isDifferent = numbers.some((name) => idToken[name] !== accessToken[name]);
+    if (isDifferent) {
+      this.loggerService.info('[OIDC] EMSP or TEQ client number changed during auth');
+      this.trackingService.sendAuthEvent('profile-id-claims-difference');
+    }
+    return isDifferent;
+  }
+
+  needToRefreshPlansOnNewIdClaims(accessToken: Claims): boolean {
+    if (!this.lastZimetIdClaimValue && !this.lastNaskIdClaimValue) {
+      return false;
+    }
+    const isDifferent =
+      this.lastZimetIdClaimValue !== accessToken['id_zimet'] || this.lastNaskIdClaimValue !== accessToken['id_nask'];
+    if (isDifferent) {
+      this.loggerService.info('[OIDC] IdNask or IdZimet client number changed during auth in accessToken');
+      this.trackingService.sendAuthEvent('accesstoken-id-claims-updated');
+    }
+    return isDifferent;
+  }
+
+  saveLastIdClaims(accessToken?: Claims): void {
+    if (accessToken) {
+      this.lastZimetIdClaimValue = accessToken['id_zimet'];
+      this.lastNaskIdClaimValue = accessToken['id_nask'];
+    }
+  }
+
+  clearLastIdClaims(): void {
+    this.saveLastIdClaims({});
+  }
+
+  private async checkNewTokens(): Promise<void> {
+    this.loggerService.info('[OIDC] Token Request Perfomed');
+    const [idToken, accessToken] = await Promise.all([
+      this.oidcService.getDecodedIdToken(),
+      this.oidcService.getDecodedAccessToken(),
+    ]);
+    if (this.checkForProfileClaimsDifference(accessToken, idToken)) {
+      await this.showProfileChangedReconnectModal();
+    }
+    if (this.needToRefreshPlansOnNewIdClaims(accessToken)) {
+      this.idClaimsUpdated.next();
+    }
+    this.saveLastIdClaims(accessToken);
+  }
+
+  private async logoutFromWebsite(name: string, url: string): Promise<void> {
+    try {
+      await this.browserService.open(url);
+      await this.browserPageLoaded(url);
+      await this.browserService.close();
+      this.loggerService.info(`[OIDC-SSO] ${name} - Logout Success`);
+    } catch (error) {
+      this.loggerService.error(`[OIDC-SSO] ${name} - Logout Failed`, error);
+    }
+  }
+
+  private async showLoader(): Promise<HTMLIonLoadingElement> {
+    const loader = await this.loadingController.create({ translucent: false });
+    await loader.present();
+    return loader;
+  }
+
+  private async showFailure(loader: HTMLIonLoadingElement): Promise<void> {
+    await loader.dismiss();
+    void this.networkService.openModalErrorServer();
+  }
+}

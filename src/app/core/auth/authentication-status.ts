@@ -1,0 +1,4 @@
+export enum AuthenticationStatus {
+  CONNECTED = 'connected',
+  NOT_CONNECTED = 'not_connected',
+}
