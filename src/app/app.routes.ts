@@ -4,6 +4,11 @@ import type { Routes } from '@angular/router';
 declare const ngDevMode: unknown;
 
 export const routes: Routes = [
-  ...(ngDevMode ? [{ path: 'kit', loadComponent: () => import('./features/kit/kit.page') }] : []),
+  ...(ngDevMode
+    ? [
+        { path: 'kit', loadComponent: () => import('./features/kit/kit.page') },
+        { path: 'kit/map', loadComponent: () => import('./features/kit/map.page') },
+      ]
+    : []),
   { path: '', loadChildren: () => import('./tabs/tabs.routes') },
 ];
