@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { IonContent, IonIcon, ModalController, type ModalOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 
+import { BackButtonComponent } from '@common/components/back-button/back-button.component';
 import { ButtonComponent } from '@common/components/button/button.component';
 import { CheckboxComponent } from '@common/components/checkbox/checkbox.component';
 import { CloseButtonComponent } from '@common/components/close-button/close-button.component';
@@ -15,6 +16,7 @@ import { SecondaryButtonComponent } from '@common/components/secondary-button/se
 @Component({
   selector: 'app-kit',
   imports: [
+    BackButtonComponent,
     ButtonComponent,
     CheckboxComponent,
     CloseButtonComponent,

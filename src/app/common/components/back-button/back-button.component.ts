@@ -1,0 +1,65 @@
+import { Component, booleanAttribute, effect, inject, input, output, untracked } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonIcon, NavController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { BackButtonService } from '@core/device/back-button.service';
+import { RoutingService } from '@core/routing/routing.service';
+
+/** Goes to the destination that is registered for the page, or else one page back. */
+@Component({
+  selector: 'app-back-button',
+  imports: [IonIcon, TranslatePipe],
+  template: `
+    <button
+      type="button"
+      class="touch ion-activatable"
+      [class.shadow]="buttonShadow()"
+      [attr.aria-label]="'common.a11y.back' | translate"
+      (click)="goBack()"
+    >
+      <ion-icon name="app-chevron-back" aria-hidden="true" />
+    </button>
+  `,
+  styleUrl: './back-button.component.scss',
+})
+export class BackButtonComponent {
+  private readonly backButtonService = inject(BackButtonService);
+  private readonly navController = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly routingService = inject(RoutingService);
+
+  readonly navigateTo = input<string>();
+  readonly defaultHref = input<string>();
+  readonly avoidNavigate = input(false, { transform: booleanAttribute });
+  readonly buttonShadow = input(false, { transform: booleanAttribute });
+  readonly goBackEvent = output<boolean>();
+
+  constructor() {
+    effect(() => {
+      const [navigateTo, defaultHref] = [this.navigateTo(), this.defaultHref()];
+      if (!untracked(this.avoidNavigate)) {
+        this.register(navigateTo || (this.routingService.previousUrl ? undefined : defaultHref));
+      }
+    });
+  }
+
+  protected goBack(): void {
+    this.goBackEvent.emit(true);
+    if (this.avoidNavigate()) {
+      return;
+    }
+    const registered = this.backButtonService.pageHasBackButtonNavigation(this.router.url);
+    if (registered) {
+      this.backButtonService.performBackButtonNavigation(registered);
+    } else {
+      void this.navController.pop();
+    }
+  }
+
+  private register(destinationUrl?: string): void {
+    if (destinationUrl) {
+      this.backButtonService.registerPageBackButtonNavigation({ pageUrl: this.router.url, destinationUrl });
+    }
+  }
+}
