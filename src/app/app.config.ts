@@ -1,4 +1,8 @@
+import { registerLocaleData } from '@angular/common';
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import localeDe from '@angular/common/locales/de';
+import localeFr from '@angular/common/locales/fr';
+import localeNl from '@angular/common/locales/nl';
 import type { ApplicationConfig } from '@angular/core';
 import { RouteReuseStrategy, provideRouter } from '@angular/router';
 import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
@@ -8,6 +12,8 @@ import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
 import { environment } from '@env/environment';
 
 import { routes } from './app.routes';
+
+[localeDe, localeFr, localeNl].forEach((locale) => registerLocaleData(locale));
 
 export const appConfig: ApplicationConfig = {
   providers: [

@@ -24,7 +24,6 @@ export { default as 'app-reload' } from '../../../assets/icons/app-reload.svg';
 export { default as 'app-warning' } from '../../../assets/icons/app-warning.svg';
 export { default as 'app-warning-round' } from '../../../assets/icons/app-warning-round.svg';
 export { default as 'app-waypoint' } from '../../../assets/icons/app-waypoint.svg';
-export { default as 'app-info' } from '../../../assets/icons/info.svg';
 export { default as 'app-tab-motorway' } from '../../../assets/images/tabs/motorway-v2.svg';
 export { default as 'app-tab-electric' } from '../../../assets/images/tabs/elec.svg';
 export { default as 'app-tab-parking' } from '../../../assets/images/tabs/parking.svg';

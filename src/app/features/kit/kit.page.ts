@@ -1,45 +1,107 @@
 import { Component, inject, signal } from '@angular/core';
-import { IonContent, IonIcon, ModalController, type ModalOptions } from '@ionic/angular';
+import {
+  AlertController,
+  IonButton,
+  IonContent,
+  IonIcon,
+  LoadingController,
+  ModalController,
+  type ModalOptions,
+  ToastController,
+} from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 
+import { customModalEnterAnimation, customModalLeaveAnimation } from '@common/animations/modal.animation';
 import { BackButtonComponent } from '@common/components/back-button/back-button.component';
+import { BadgeComponent } from '@common/components/badge/badge.component';
 import { ButtonComponent } from '@common/components/button/button.component';
+import { CardFooterComponent } from '@common/components/card-footer/card-footer.component';
 import { CheckboxComponent } from '@common/components/checkbox/checkbox.component';
 import { CloseButtonComponent } from '@common/components/close-button/close-button.component';
 import { ErrorModalComponent } from '@common/components/error-modal/error-modal.component';
+import { HeaderGenericErrorComponent } from '@common/components/header-generic-error/header-generic-error.component';
+import { HeaderLoginComponent } from '@common/components/header-login/header-login.component';
+import { InfoToolTipComponent } from '@common/components/info-tool-tip/info-tool-tip.component';
+import { InformationBoxComponent } from '@common/components/information-box/information-box.component';
+import { ListItemComponent } from '@common/components/list-item/list-item.component';
+import { LoadingErrorModalComponent } from '@common/components/loading-error-modal/loading-error-modal.component';
+import { LoadingErrorComponent } from '@common/components/loading-error/loading-error.component';
+import { PelmImageItemComponent } from '@common/components/pelm-image-item/pelm-image-item.component';
 import { PopInComponent } from '@common/components/pop-in/pop-in.component';
+import { PriceComponent } from '@common/components/price/price.component';
 import { PromotionButtonComponent } from '@common/components/promotion-button/promotion-button.component';
+import type { RadioChipButton } from '@common/components/radio-chip/radio-chip-button';
+import { RadioChipComponent } from '@common/components/radio-chip/radio-chip.component';
 import { SecondaryButtonStyle } from '@common/components/secondary-button/secondary-button-style';
 import { SecondaryButtonComponent } from '@common/components/secondary-button/secondary-button.component';
+import { ServiceUnavailableComponent } from '@common/components/service-unavailable/service-unavailable.component';
+import { SkeletonBlockComponent } from '@common/components/skeleton-block/skeleton-block.component';
+import { StepComponent } from '@common/components/step/step.component';
+import { DeprecatedStickyDirective } from '@common/directives/deprecated-sticky.directive';
 
 /** Every shared piece in its states, for those who build it: only the development build has this page. */
 @Component({
   selector: 'app-kit',
   imports: [
     BackButtonComponent,
+    BadgeComponent,
     ButtonComponent,
+    CardFooterComponent,
     CheckboxComponent,
     CloseButtonComponent,
+    DeprecatedStickyDirective,
+    HeaderGenericErrorComponent,
+    HeaderLoginComponent,
+    InfoToolTipComponent,
+    InformationBoxComponent,
+    IonButton,
     IonContent,
     IonIcon,
+    ListItemComponent,
+    LoadingErrorComponent,
+    PelmImageItemComponent,
+    PriceComponent,
     PromotionButtonComponent,
+    RadioChipComponent,
     SecondaryButtonComponent,
+    ServiceUnavailableComponent,
+    SkeletonBlockComponent,
+    StepComponent,
   ],
   templateUrl: './kit.page.html',
   styleUrl: './kit.page.scss',
 })
 export default class KitPage {
+  private readonly alertController = inject(AlertController);
+  private readonly loadingController = inject(LoadingController);
   private readonly modalController = inject(ModalController);
+  private readonly toastController = inject(ToastController);
 
   protected readonly styles = Object.entries(SecondaryButtonStyle);
+  protected readonly chips: RadioChipButton[] = [
+    { text: 'pages.tabs.travel', icon: '/assets/images/tabs/motorway-v2.svg' },
+    { text: 'pages.tabs.parking', icon: '/assets/images/tabs/parking.svg' },
+    { text: 'pages.tabs.electric', icon: '/assets/images/tabs/elec.svg', disabled: true },
+  ];
   protected readonly answer = signal('');
+  protected readonly shown = signal(true);
 
   constructor() {
     inject(TranslateService).use('fr');
   }
 
-  protected openPopIn(componentProps: object): Promise<void> {
-    return this.open({ component: PopInComponent, componentProps, cssClass: 'pop-in-modal' });
+  protected openPopIn(): Promise<void> {
+    return this.open({
+      component: PopInComponent,
+      componentProps: {
+        title: 'pages.my-travels.delete-travel-modal.title',
+        message: 'pages.my-travels.delete-travel-modal.text',
+        confirmButtonLabel: 'pages.my-travels.delete-travel-modal.cta',
+        cancelButtonLabel: 'Annuler',
+        closeButton: true,
+      },
+      cssClass: 'pop-in-modal',
+    });
   }
 
   protected openError(): Promise<void> {
@@ -52,13 +114,44 @@ export default class KitPage {
         tracking: '/kit',
       },
       cssClass: 'network-disabled-modal',
+      enterAnimation: customModalEnterAnimation,
+      leaveAnimation: customModalLeaveAnimation,
     });
+  }
+
+  protected openLoadingError(): Promise<void> {
+    return this.open({ component: LoadingErrorModalComponent, cssClass: 'pop-in-modal' });
+  }
+
+  protected async openToast(kind: string): Promise<void> {
+    const toast = await this.toastController.create({
+      message: 'Une erreur est survenue lors de la suppression de votre trajet.',
+      position: 'top',
+      cssClass: ['message', kind],
+      duration: 15000,
+      buttons: [{ icon: 'app-close-circle', role: 'cancel' }],
+    });
+    await toast.present();
+  }
+
+  protected async openAlert(): Promise<void> {
+    const alert = await this.alertController.create({
+      header: 'Localisation',
+      message: 'Voulez-vous activer votre géolocalisation ?',
+      buttons: ['Annuler', 'OK'],
+    });
+    await alert.present();
+  }
+
+  protected async openLoading(): Promise<void> {
+    const loading = await this.loadingController.create({ message: 'Chargement', duration: 1500 });
+    await loading.present();
   }
 
   private async open(options: ModalOptions): Promise<void> {
     const modal = await this.modalController.create(options);
     await modal.present();
-    const { data } = await modal.onDidDismiss<string>();
+    const { data } = await modal.onDidDismiss();
     this.answer.set(`${data}`);
   }
 }

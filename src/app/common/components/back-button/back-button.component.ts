@@ -13,7 +13,7 @@ import { RoutingService } from '@core/routing/routing.service';
   template: `
     <button
       type="button"
-      class="touch ion-activatable"
+      class="touch"
       [class.shadow]="buttonShadow()"
       [attr.aria-label]="'common.a11y.back' | translate"
       (click)="goBack()"
@@ -51,7 +51,7 @@ export class BackButtonComponent {
     }
     const registered = this.backButtonService.pageHasBackButtonNavigation(this.router.url);
     if (registered) {
-      this.backButtonService.performBackButtonNavigation(registered);
+      void this.backButtonService.performBackButtonNavigation(registered);
     } else {
       void this.navController.pop();
     }

@@ -4,7 +4,7 @@ import { Component, input, output } from '@angular/core';
 @Component({
   selector: 'app-button',
   template: `
-    <button type="button" class="ion-activatable" [class.disabled]="disabled()" (click)="clicked.emit($event)">
+    <button type="button" [class.disabled]="disabled()" (click)="clicked.emit($event)">
       <ng-content select="[icon-start]" />
       <span><ng-content /></span>
       <ng-content select="[icon-end]" />

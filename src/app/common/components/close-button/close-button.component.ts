@@ -7,12 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   selector: 'app-close-button',
   imports: [IonIcon, TranslatePipe],
   template: `
-    <button
-      type="button"
-      class="touch ion-activatable"
-      [class.shadow]="shadow()"
-      [attr.aria-label]="'common.a11y.close' | translate"
-    >
+    <button type="button" class="touch" [class.shadow]="shadow()" [attr.aria-label]="'common.a11y.close' | translate">
       <ion-icon name="app-close" aria-hidden="true" />
     </button>
   `,

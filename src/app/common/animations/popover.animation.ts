@@ -1,0 +1,16 @@
+import { type Animation, createAnimation } from '@ionic/angular';
+
+/** The popover appears in the normal flow of its wrapper instead of beside what opened it. */
+export function popoverEnterAnimation(popover: HTMLElement): Animation {
+  const part = (selector: string): HTMLElement => popover.shadowRoot!.querySelector(selector)!;
+
+  part('.popover-content').style.position = 'static';
+  return createAnimation()
+    .addElement(popover)
+    .easing('ease-out')
+    .duration(500)
+    .addAnimation([
+      createAnimation().addElement(part('ion-backdrop')).fromTo('opacity', 0.01, 0.3),
+      createAnimation().addElement(part('.popover-wrapper')).fromTo('opacity', 0, 1),
+    ]);
+}

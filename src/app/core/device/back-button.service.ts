@@ -1,0 +1,39 @@
+import { Injectable, inject } from '@angular/core';
+import { NavController } from '@ionic/angular';
+
+import { LoggerService } from '@core/logging/logger.service';
+
+export interface PageNavigation {
+  pageUrl: string;
+  destinationUrl: string;
+}
+
+/** Where the back button leads from pages that do not go back to the one before. */
+@Injectable({ providedIn: 'root' })
+export class BackButtonService {
+  private readonly loggerService = inject(LoggerService);
+  private readonly navController = inject(NavController);
+
+  private readonly backButtonNavigations = new Map<string, string>();
+
+  registerPageBackButtonNavigation(pageNavigationActions: PageNavigation, priority = 1000): void {
+    if (pageNavigationActions?.pageUrl && pageNavigationActions.destinationUrl) {
+      this.backButtonNavigations.set(pageNavigationActions.pageUrl, pageNavigationActions.destinationUrl);
+    } else {
+      this.loggerService.warn({
+        message: 'Calling registerPageBackButtonNavigation() with invalid parameters.',
+        service: 'BackButtonService',
+        params: { pageNavigationActions, priority },
+      });
+    }
+  }
+
+  pageHasBackButtonNavigation(pageUrl: string): PageNavigation | undefined {
+    const destinationUrl = this.backButtonNavigations.get(pageUrl);
+    return destinationUrl ? { pageUrl, destinationUrl } : undefined;
+  }
+
+  async performBackButtonNavigation({ destinationUrl }: PageNavigation): Promise<void> {
+    await this.navController.navigateBack(destinationUrl);
+  }
+}
