@@ -1,0 +1,111 @@
+import { Injectable, type Type, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { ModalController, type ModalOptions } from '@ionic/angular';
+
+import { AppLauncherService } from '@core/device/app-launcher.service';
+import { AppInsightsService } from '@core/logging/app-insights.service';
+import { LoggerService } from '@core/logging/logger.service';
+import { App } from '@plugins/app/app';
+
+import { ConfigService } from './config.service';
+
+const SOFT_UPDATE_PAGES = ['/tabs/motorway', '/tabs/home'];
+
+/** Asks for a newer version when the back end says so: one that can wait a day, or one that cannot be passed. */
+@Injectable({ providedIn: 'root' })
+export class AppUpdateService {
+  private readonly appInsightsService = inject(AppInsightsService);
+  private readonly appLauncherService = inject(AppLauncherService);
+  private readonly configService = inject(ConfigService);
+  private readonly loggerService = inject(LoggerService);
+  private readonly modalController = inject(ModalController);
+  private readonly router = inject(Router);
+
+  private readonly softUpdateCheckInterval = 86_400_000;
+  private softUpdateDisplayed = false;
+  private forceUpdateDisplayed = false;
+  private softUpdateModal?: HTMLIonModalElement;
+  private forceUpdateModal?: HTMLIonModalElement;
+
+  async checkForceUpdate(): Promise<void> {
+    if (this.router.url.includes('/navigation') || this.getUpdateType() !== 'force' || this.forceUpdateDisplayed) {
+      return;
+    }
+    this.forceUpdateDisplayed = true;
+    this.softUpdateDisplayed = false;
+    await this.softUpdateModal?.dismiss();
+    const { ForceUpdateComponent } = await import('@common/components/app-update/force-update.component');
+    const modal = await this.create(ForceUpdateComponent, { cssClass: 'force-update-modal' });
+    if (!this.forceUpdateDisplayed) {
+      return;
+    }
+    this.forceUpdateModal = modal;
+    const dismissed = modal.onDidDismiss();
+    await modal.present();
+    const backButton = await App.addListener('backButton', () => void App.exitApp());
+    void dismissed.then(() => backButton.remove());
+    this.appInsightsService.startTrackModal(modal);
+  }
+
+  async checkSoftUpdate(): Promise<void> {
+    const { softUpdateDisplayedDate } = this.configService;
+    const isDue =
+      !softUpdateDisplayedDate || softUpdateDisplayedDate.getTime() + this.softUpdateCheckInterval < Date.now();
+    if (this.getUpdateType() !== 'soft' || this.softUpdateDisplayed || !this.isSoftUpdatePage() || !isDue) {
+      return;
+    }
+    this.configService.softUpdateDisplayedDate = null;
+    this.softUpdateDisplayed = true;
+    this.forceUpdateDisplayed = false;
+    await this.forceUpdateModal?.dismiss();
+    const { SoftUpdateComponent } = await import('@common/components/app-update/soft-update.component');
+    const modal = await this.create(SoftUpdateComponent, {
+      cssClass: 'soft-update-modal',
+      showBackdrop: false,
+      // the page around the card stays in use
+      focusTrap: false,
+    });
+    if (!this.softUpdateDisplayed) {
+      return;
+    }
+    this.softUpdateModal = modal;
+    await modal.present();
+    this.appInsightsService.startTrackModal(modal);
+  }
+
+  isSoftUpdatePage(): boolean {
+    return SOFT_UPDATE_PAGES.includes(this.router.url);
+  }
+
+  getUpdateType(): 'force' | 'soft' | null {
+    switch (this.configService.appUpdateConfig?.forceUpdate) {
+      case true:
+        return 'force';
+      case false:
+        return 'soft';
+      default:
+        return null;
+    }
+  }
+
+  async closeSoftUpdate(): Promise<void> {
+    this.softUpdateDisplayed = false;
+    await this.softUpdateModal?.dismiss();
+  }
+
+  /** Nothing happens where there is no store. */
+  async openStore(): Promise<void> {
+    const url = this.configService.getStoreUrl();
+    if (url) {
+      await this.appLauncherService
+        .openUrl(url)
+        .catch((error: unknown) => this.loggerService.error(error, 'The store could not be opened'));
+    }
+  }
+
+  private async create(component: Type<unknown>, options: Partial<ModalOptions>): Promise<HTMLIonModalElement> {
+    const modal = await this.modalController.create({ component, backdropDismiss: false, ...options });
+    void modal.onDidDismiss().then(() => this.appInsightsService.stopTrackModal(modal));
+    return modal;
+  }
+}
