@@ -9,6 +9,11 @@ export interface PluginCall {
   options?: unknown;
 }
 
+declare global {
+  /** Missing in builds for customers. */
+  var pelmPhone: Phone | undefined;
+}
+
 type Listener = (data: never) => void;
 
 const PLATFORM = 'pelmPhone.platform';
@@ -217,4 +222,5 @@ export class Phone {
   }
 }
 
-export const phone = new Phone();
+/** The start and the plugins are bundled apart: the window holds the one phone that they share. */
+export const phone = globalThis.pelmPhone ?? new Phone();

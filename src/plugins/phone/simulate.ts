@@ -1,9 +1,8 @@
 import { simulateBatch } from '../batch/batch.simulation';
-import { phone, type Phone } from './phone';
+import { phone } from './phone';
 import { phoneGeolocation } from './phone-geolocation';
 
 declare global {
-  var pelmPhone: Phone | undefined;
   var Ionic: { config: object } | undefined;
 }
 
