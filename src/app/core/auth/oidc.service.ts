@@ -131,7 +131,7 @@ export class OidcService {
   }
 
   clearTokenRequestPerformed(): void {
-    void this.stopListening('tokenRequestPerformed');
+    this.stopListening('tokenRequestPerformed');
   }
 
   /** What kind of customer an e-mail address belongs to. */
@@ -163,22 +163,26 @@ export class OidcService {
 
   /** The first event of a group ends the whole group: the next request registers its own callbacks. */
   private listenOnce<E extends AppAuthEvent>(event: E, group: AppAuthEvent[], callback: Callback<E>): Promise<void> {
-    return this.listen(event, async (payload) => {
-      await Promise.all(group.map((member) => this.stopListening(member)));
+    return this.listen(event, (payload) => {
+      group.forEach((member) => this.stopListening(member));
       callback(payload);
     });
   }
 
+  /** Removing a listener takes the plugin a moment, in which it must no longer be heard. */
   private async listen<E extends AppAuthEvent>(event: E, callback: Callback<E>): Promise<void> {
-    const stopped = this.stopListening(event);
-    const listener = stopped.then(() => this.appAuth.addListener(event, callback));
+    this.stopListening(event);
+    const listener: Promise<PluginListenerHandle> = this.appAuth.addListener(event, (payload) => {
+      if (this.listeners.get(event) === listener) {
+        callback(payload);
+      }
+    });
     this.listeners.set(event, listener);
     await listener;
   }
 
-  private async stopListening(event: AppAuthEvent): Promise<void> {
-    const listener = this.listeners.get(event);
+  private stopListening(event: AppAuthEvent): void {
+    void this.listeners.get(event)?.then((listener) => listener.remove());
     this.listeners.delete(event);
-    await (await listener)?.remove();
   }
 }
