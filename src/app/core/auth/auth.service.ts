@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { LoadingController, ModalController, Platform } from '@ionic/angular';
 import { BehaviorSubject, ReplaySubject, firstValueFrom, type Observable } from 'rxjs';
 
+import { ConfigService } from '@core/config/config.service';
 import { BrowserService } from '@core/device/browser.service';
 import {
   APP_SECURITY_CUSTOMER_WEBSITE,
@@ -31,6 +32,7 @@ const PAGE_LOAD_TIMEOUT_MS = 3000;
 @Injectable({ providedIn: 'root' })
 export class AuthService {
   private readonly browserService = inject(BrowserService);
+  private readonly configService = inject(ConfigService);
   private readonly document = inject(DOCUMENT);
   private readonly languageService = inject(LanguageService);
   private readonly loadingController = inject(LoadingController);
@@ -112,6 +114,9 @@ export class AuthService {
     this.trackingService.sendAuthEvent('endsession-init');
     if (this.platforms.includes('ios') && !this.platforms.includes('mobileweb')) {
       await this.logoutFromSubscriberWebsite();
+      if (await firstValueFrom(this.configService.getAppSecurityCustomerEnabled())) {
+        await this.logoutFromAppSecurityCustomerWebsite();
+      }
     }
     await Promise.all([
       this.oidcService.onEndSessionSuccess((payload) => {
