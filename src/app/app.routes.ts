@@ -10,5 +10,10 @@ export const routes: Routes = [
         { path: 'kit/map', loadComponent: () => import('./features/kit/map.page') },
       ]
     : []),
+  {
+    path: 'travel',
+    loadChildren: () => import('./features/travel/travel.routes'),
+    data: { title: 'Trajets' },
+  },
   { path: '', loadChildren: () => import('./tabs/tabs.routes') },
 ];

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Injector, inject } from '@angular/core';
 import { type Params, Router } from '@angular/router';
 
 import { AppLauncherService } from '@core/device/app-launcher.service';
@@ -18,6 +18,7 @@ interface Destination {
 /** Opens what a link from outside names: a page of the app, or anything else through the phone. */
 @Injectable({ providedIn: 'root' })
 export class IncomingLinksService {
+  private readonly injector = inject(Injector);
   private readonly router = inject(Router);
   private readonly appLauncherService = inject(AppLauncherService);
   private readonly splashScreenService = inject(SplashScreenService);
@@ -38,7 +39,11 @@ export class IncomingLinksService {
       return;
     }
     const { searchParams } = new URL(url);
-    const { command, queryParams, pending } = this.findDestination(searchParams.get('page'), searchParams.get('id'));
+    const destination = await this.findDestination(searchParams.get('page'), searchParams.get('id'));
+    if (!destination) {
+      return;
+    }
+    const { command, queryParams, pending } = destination;
     if (pending) {
       this.setRedirection(command);
     }
@@ -55,7 +60,8 @@ export class IncomingLinksService {
     return command && [...command];
   }
 
-  private findDestination(page: string | null, id: string | null): Destination {
+  /** Some destinations are asked of another service, which may have none. */
+  private findDestination(page: string | null, id: string | null): Destination | Promise<Destination | null> {
     const motorway = ['tabs', 'motorway'];
     switch (page) {
       case 'accueil':
@@ -79,8 +85,16 @@ export class IncomingLinksService {
         return { command: ['tabs', 'parking'] };
       case 'en-route-bornes':
         return { command: ['tabs', 'electric'] };
+      case 'tous-mes-trajets':
+        return this.findSavedTravels();
       default:
         return { command: motorway };
     }
+  }
+
+  private async findSavedTravels(): Promise<Destination | null> {
+    const { TravelService } = await import('@features/travel/services/travel.service');
+    const command = await this.injector.get(TravelService).getDestinationForIncomingLinks();
+    return command ? { command } : null;
   }
 }
