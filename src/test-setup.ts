@@ -1,3 +1,7 @@
+import { registerIcons } from './app/core/icons/register-icons';
+
+registerIcons();
+
 /** What the browser has and the test document lacks. */
 globalThis.matchMedia ??= (query: string) =>
   ({ matches: false, media: query, addEventListener: () => {}, removeEventListener: () => {} }) as never;
