@@ -1,16 +1,30 @@
-import { Component } from '@angular/core';
+import { Component, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular';
-import { TranslatePipe } from '@ngx-translate/core';
+
+import { ReusableMapboxMapAroundMeComponent } from '@common/mapbox/shared-map/reusable-mapbox-map-around-me.component';
 
 @Component({
   selector: 'app-charging-locations-around-me',
-  imports: [IonContent, TranslatePipe],
+  imports: [IonContent, ReusableMapboxMapAroundMeComponent],
   template: `
-    <ion-content>
-      <header class="page-header">
-        <h1>{{ 'pages.tabs.electric' | translate }}</h1>
-      </header>
+    <ion-content [scrollY]="false">
+      <app-reusable-mapbox-map-around-me useMapBoxLocation [initMap]="viewDidEnter()" />
     </ion-content>
   `,
 })
-export class ChargingLocationsAroundMePage {}
+export class ChargingLocationsAroundMePage {
+  protected readonly viewDidEnter = signal(false);
+  private readonly map = viewChild.required(ReusableMapboxMapAroundMeComponent);
+
+  ionViewWillEnter(): void {
+    this.map().onPageDidEnter();
+  }
+
+  ionViewDidEnter(): void {
+    this.viewDidEnter.set(true);
+  }
+
+  ionViewDidLeave(): void {
+    this.map().onPageDidLeave();
+  }
+}
