@@ -20,6 +20,7 @@ const ORIGINS = {
   automobileClubSite: 'PELM_AUTOMOBILE_CLUB_SITE',
   photoSurvey: 'PELM_PHOTO_SURVEY_PAGE',
   chargingSurvey: 'PELM_CHARGING_SURVEY_PAGE',
+  dataProtectionMailbox: 'PELM_DATA_PROTECTION_MAILBOX',
 };
 const SECRETS = {
   apiManagementApiKey: 'PELM_API_MANAGEMENT_KEY',

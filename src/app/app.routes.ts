@@ -1,5 +1,9 @@
 import type { Routes } from '@angular/router';
 
+import { AuthorizedOrSkippedLoginGuard } from '@core/routing/authorized-or-skipped-login.guard';
+import { GcuGuard } from '@core/terms/gcu.guard';
+import { OnboardingGuard } from '@core/terms/onboarding.guard';
+
 /** False in optimised builds, which leave the branch out. */
 declare const ngDevMode: unknown;
 
@@ -11,9 +15,27 @@ export const routes: Routes = [
       ]
     : []),
   {
+    path: '',
+    loadChildren: () => import('./tabs/tabs.routes'),
+    canActivate: [GcuGuard, AuthorizedOrSkippedLoginGuard],
+  },
+  {
+    path: 'onboarding',
+    loadChildren: () => import('./features/onboarding/onboarding.routes'),
+    canActivate: [OnboardingGuard],
+    data: { title: 'Onboarding' },
+  },
+  {
     path: 'travel',
     loadChildren: () => import('./features/travel/travel.routes'),
+    canActivate: [GcuGuard],
     data: { title: 'Trajets' },
   },
-  { path: '', loadChildren: () => import('./tabs/tabs.routes') },
+  {
+    path: 'charging-pools-around-me',
+    loadChildren: () => import('./features/electric/charging-locations-around-me.routes'),
+    canActivate: [GcuGuard],
+    data: { title: 'Bornes électriques autour de moi' },
+  },
+  { path: '**', loadComponent: () => import('./features/page-not-found/page-not-found.page') },
 ];

@@ -26,6 +26,7 @@ export const environment = createEnvironment(
     automobileClubSite: site('automobile-club'),
     photoSurvey: site('photo-survey'),
     chargingSurvey: site('charging-survey'),
+    dataProtectionMailbox: 'donnees-personnelles@pelm.example',
   },
   {
     apiManagementApiKey: '00000000000000000000000000000000',

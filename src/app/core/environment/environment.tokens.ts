@@ -42,6 +42,7 @@ export const STATIC_RESOURCES_URL = new InjectionToken<string>('STATIC_RESOURCES
 export const AUTH_REDIRECT_SCHEME = new InjectionToken<string>('AUTH_REDIRECT_SCHEME');
 export const TYPEFORM_ELEC_PHOTO_URL = new InjectionToken<string>('TYPEFORM_ELEC_PHOTO_URL');
 export const TYPEFORM_ELEC_SURVEY_URL = new InjectionToken<string>('TYPEFORM_ELEC_SURVEY_URL');
+export const DATA_PROTECTION_MAILBOX = new InjectionToken<string>('DATA_PROTECTION_MAILBOX');
 
 /** Where the app is served during development; anywhere else it counts as running on a phone. */
 export const DEVELOPMENT_ORIGIN = new InjectionToken<string>('DEVELOPMENT_ORIGIN');

@@ -7,7 +7,7 @@ export interface Environment {
   providers: Provider[];
 }
 
-/** The servers and sites that a build talks to, each without a trailing slash. */
+/** The servers, sites and mailboxes that a build talks to; addresses have no trailing slash. */
 export interface Origins {
   development: string;
   backEnd: string;
@@ -27,6 +27,7 @@ export interface Origins {
   automobileClubSite: string;
   photoSurvey: string;
   chargingSurvey: string;
+  dataProtectionMailbox: string;
 }
 
 export interface Secrets {
@@ -94,6 +95,7 @@ export function createEnvironment(production: boolean, origins: Origins, secrets
       bind(tokens.AUTH_REDIRECT_SCHEME, 'pelm.auth'),
       bind(tokens.TYPEFORM_ELEC_PHOTO_URL, `${origins.photoSurvey}#`),
       bind(tokens.TYPEFORM_ELEC_SURVEY_URL, `${origins.chargingSurvey}#`),
+      bind(tokens.DATA_PROTECTION_MAILBOX, origins.dataProtectionMailbox),
     ],
   };
 }

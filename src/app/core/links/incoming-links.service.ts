@@ -1,6 +1,7 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { type Params, Router } from '@angular/router';
 
+import { AuthService } from '@core/auth/auth.service';
 import { AppLauncherService } from '@core/device/app-launcher.service';
 import { SplashScreenService } from '@core/device/splash-screen.service';
 import type { RouteCommand } from '@core/routing/routes.service';
@@ -20,6 +21,7 @@ interface Destination {
 export class IncomingLinksService {
   private readonly injector = inject(Injector);
   private readonly router = inject(Router);
+  private readonly authService = inject(AuthService);
   private readonly appLauncherService = inject(AppLauncherService);
   private readonly splashScreenService = inject(SplashScreenService);
 
@@ -87,9 +89,16 @@ export class IncomingLinksService {
         return { command: ['tabs', 'electric'] };
       case 'tous-mes-trajets':
         return this.findSavedTravels();
+      case 'plus':
+        return this.findAccount();
       default:
         return { command: motorway };
     }
+  }
+
+  private async findAccount(): Promise<Destination> {
+    const isAuthorized = await this.authService.isAuthorized();
+    return { command: isAuthorized ? ['tabs', 'home', 'account'] : ['tabs', 'home'] };
   }
 
   private async findSavedTravels(): Promise<Destination | null> {

@@ -1,0 +1,90 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Title } from '@angular/platform-browser';
+import { Router, provideRouter } from '@angular/router';
+
+import { AppStartupService } from '@core/device/app-startup.service';
+import { IncomingLinksService } from '@core/links/incoming-links.service';
+
+import { RoutingService } from './routing.service';
+import { TabsService } from './tabs.service';
+
+@Component({ template: '' })
+class AnyPage {}
+
+describe('routing', () => {
+  let pending: string[] | null;
+  let router: Router;
+  let routing: RoutingService;
+
+  beforeEach(() => {
+    pending = null;
+    const flushPendingRedirection = () => {
+      const command = pending;
+      pending = null;
+      return command;
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([
+          { path: '', redirectTo: '/tabs/home', pathMatch: 'full' },
+          { path: 'tabs/home/account', component: AnyPage, data: { title: 'Compte', hideTabs: true } },
+          { path: '**', component: AnyPage },
+        ]),
+        { provide: IncomingLinksService, useValue: { flushPendingRedirection } },
+      ],
+    });
+    router = TestBed.inject(Router);
+    routing = TestBed.inject(RoutingService);
+    routing.observeRouter();
+  });
+
+  it('goes where a pending link leads, once, instead of home', async () => {
+    pending = ['travel', '123'];
+    await routing.goToGuestHomepage();
+    expect(router.url).toBe('/travel/123');
+    await routing.goToGuestHomepage();
+    expect(router.url).toBe('/tabs/motorway');
+    await routing.goToAuthenticatedHomepage();
+    expect(router.url).toBe('/tabs/home');
+  });
+
+  it('signals the first start view, once', async () => {
+    const signal = vi.fn();
+    TestBed.inject(AppStartupService).startViewReadySub.subscribe(signal);
+    for (const url of ['/', '/travel', '/tabs/motorway?area=true']) {
+      await router.navigateByUrl(url);
+    }
+    expect(signal).not.toHaveBeenCalled();
+    for (const url of ['/tabs/motorway', '/travel', '/tabs/home/user/login']) {
+      await router.navigateByUrl(url);
+    }
+    expect(signal).toHaveBeenCalledOnce();
+  });
+
+  it('keeps the last two addresses as they were asked for, and the title of the page', async () => {
+    await router.navigateByUrl('/');
+    expect(TestBed.inject(Title).getTitle()).toBe('Pelm Nav');
+    await router.navigateByUrl('/tabs/home/account');
+    expect([routing.previousUrl, routing.currentUrl]).toEqual(['/', '/tabs/home/account']);
+    expect(TestBed.inject(Title).getTitle()).toBe('Compte');
+  });
+
+  it('hides the tab bar on pages that say so, unless told to leave it once', async () => {
+    const tabs = TestBed.inject(TabsService);
+    let visible: boolean | undefined;
+    tabs.tabsVisibility().subscribe((value) => (visible = value));
+    const open = async (url: string) => {
+      await router.navigateByUrl(url);
+      return visible;
+    };
+    expect(await open('/tabs/home/account')).toBe(false);
+    expect(await open('/tabs/home')).toBe(true);
+    tabs.ignoreHideTabsOnce();
+    expect(await open('/tabs/home/account')).toBe(true);
+    expect(await open('/tabs/home')).toBe(true);
+    expect(await open('/tabs/home/account')).toBe(false);
+    tabs.setTabsVisibility(true);
+    expect(visible).toBe(true);
+  });
+});

@@ -1,0 +1,5 @@
+import type { Routes } from '@angular/router';
+
+import { OnboardingPage } from './onboarding.page';
+
+export default [{ path: '', component: OnboardingPage }] satisfies Routes;
