@@ -1,0 +1,33 @@
+import type { Position } from './geography/geometry.ts';
+
+export interface Placemark {
+  /** The identifier of its record. */
+  id: string;
+  /** One position for a point, several for a line. */
+  positions: readonly Position[];
+  imageUrl: string;
+  zoomedOutImageUrl?: string;
+  distanceFromOrigin?: number;
+}
+
+/** What a map shows: the record at an index describes the feature at that index. */
+export function placemarkCollection<T extends Placemark>(
+  placemarks: readonly T[],
+  record: (placemark: T) => object,
+): { featureCollection: object; viewModel: object[] } {
+  return {
+    featureCollection: {
+      type: 'FeatureCollection',
+      features: placemarks.map(({ id, positions, imageUrl, zoomedOutImageUrl, distanceFromOrigin }, i) => ({
+        type: 'Feature',
+        id: i + 1,
+        geometry:
+          positions.length > 1
+            ? { type: 'LineString', coordinates: positions }
+            : { type: 'Point', coordinates: positions[0] },
+        properties: { Id: id, imageUrl, zoomedOutImageUrl, distanceFromOrigin },
+      })),
+    },
+    viewModel: placemarks.map(record),
+  };
+}

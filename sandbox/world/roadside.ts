@@ -1,0 +1,36 @@
+import { lengthOf, nearestPointOn, type Position } from './geography/geometry.ts';
+import type { Section } from './geography/network.ts';
+import type { Route } from './geography/routes.ts';
+
+/** What drivers of a motorway come by. */
+export interface Roadside {
+  section: Section;
+  /** Only for drivers in this direction of the section; for both when it is left out. */
+  forward?: boolean;
+  /** Where on the road they come by. */
+  passedAt: Position;
+}
+
+export type Passed<T> = T & {
+  /** Metres. */
+  distanceFromOrigin: number;
+};
+
+/** What a route comes by, in its order. */
+export function passedBy<T extends Roadside>(route: Route, all: readonly T[]): Passed<T>[] {
+  const bySection = Map.groupBy(all, ({ section }) => section);
+  const passed = new Map<T, number>();
+  let driven = 0;
+  for (const part of route.legs.flatMap(({ steps }) => steps.flatMap(({ sections }) => sections))) {
+    for (const one of bySection.get(part.section) ?? []) {
+      const { position, distance, segment } = nearestPointOn(part.line, one.passedAt);
+      if (distance < 50 && (one.forward ?? part.forward) === part.forward && !passed.has(one)) {
+        passed.set(one, driven + lengthOf([...part.line.slice(0, segment + 1), position]));
+      }
+    }
+    driven += part.distance;
+  }
+  return [...passed]
+    .map(([one, distance]) => ({ ...one, distanceFromOrigin: Math.round(distance) }))
+    .sort((a, b) => a.distanceFromOrigin - b.distanceFromOrigin);
+}

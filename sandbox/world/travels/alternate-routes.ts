@@ -1,0 +1,109 @@
+import polyline from '@mapbox/polyline';
+import { areaPlacemark, areas } from '../areas.ts';
+import { chargingLocations, chargingRecord } from '../charging-locations.ts';
+import type { Position } from '../geography/geometry.ts';
+import { findRoutes, type DrivenSection, type Route } from '../geography/routes.ts';
+import { parkRecord, parks } from '../parks.ts';
+import { placemarkCollection } from '../placemarks.ts';
+import { passedBy, type Passed } from '../roadside.ts';
+import { colourOf, eventRecord, trafficEvents, type TrafficColour, type TrafficEvent } from '../traffic-events.ts';
+import { webcamRecord, webcams } from '../webcams.ts';
+import { roadMapOf } from './road-map.ts';
+import { tollOf } from './tolls.ts';
+import type { Travel } from './travels.ts';
+
+const polylineVersion = 6;
+
+/** How much longer a stretch takes than in free traffic. */
+const delays: Readonly<Record<TrafficColour, number>> = { Green: 1, Orange: 1.1, Red: 1.35, Black: 1.35 };
+
+/** What is added to each route when it is asked for, by the name of its option. */
+const additions: Readonly<Record<string, (route: Route, travel: Travel, options: readonly string[]) => object>> = {
+  AreasLight: (route) => ({ areas: placemarkCollection(passedBy(route, areas()), areaPlacemark) }),
+  TrafficColor: (route) => ({ trafficColor: { featureCollection: trafficColours(route) } }),
+  TrafficEvents: (route) => ({ trafficEvents: placemarkCollection(passedBy(route, trafficEvents()), eventRecord) }),
+  Webcams: (route) => ({ webcams: placemarkCollection(passedBy(route, webcams()), webcamRecord) }),
+  ChargingPools: (route) => ({ chargingLocations: chargingAlong(route, true) }),
+  TollStations: (route, { vehicleCategory }) => ({ tollStations: tollOf(route.line, vehicleCategory) }),
+  Tweets: (route) => ({ tweets: passedBy(route, trafficEvents()).slice(0, 5).map(tweetOf) }),
+  NearbyChargingPools: (route) => ({ nearbyChargingLocations: chargingAlong(route, false) }),
+  CarParks: (route, _travel, options) => ({ parkings: parksAlong(route, options) }),
+  CarPoolingParks: (route, _travel, options) => ({ parkings: parksAlong(route, options) }),
+};
+
+export const isTravelOption = (option: string): boolean => option in additions;
+
+const routesOf = new WeakMap<Travel, Route[]>();
+
+/** The routes through the points of a travel, the quickest first; none where no road leads. */
+export function alternateRoutes(travel: Travel, options: readonly string[]): object[] {
+  const points = travel.travelPoints.map(({ longitude, latitude }): Position => [longitude, latitude]);
+  const routes = routesOf.get(travel) ?? findRoutes(points);
+  routesOf.set(travel, routes);
+  return routes.map((route) => alternateRoute(route, travel, options));
+}
+
+function alternateRoute(route: Route, travel: Travel, options: readonly string[]): object {
+  const drivingDuration = Math.round(
+    sectionsOf(route).reduce((sum, part) => sum + part.duration * delays[colourOf(part.section, part.forward)], 0) / 60,
+  );
+  // A quarter of an hour every two hours.
+  const breakCount = Math.floor(drivingDuration / 120);
+  const breakDuration = breakCount * 15;
+  const added = options.map((option) => additions[option](route, travel, options));
+  return {
+    distance: Math.round(route.distance),
+    drivingDuration,
+    breakDuration,
+    totalDuration: drivingDuration + breakDuration,
+    breakCount,
+    routing: { geometry: polyline.encode(latitudeFirst(route.line), polylineVersion) },
+    polylineVersion,
+    roadMap: { parts: roadMapOf(route, travel) },
+    displayOptionDovelAdvertisement: route.distance > 150_000,
+    ...Object.assign({}, ...added),
+  };
+}
+
+const sectionsOf = (route: Route): DrivenSection[] =>
+  route.legs.flatMap(({ steps }) => steps.flatMap(({ sections }) => sections));
+
+const latitudeFirst = (line: readonly Position[]): [number, number][] =>
+  line.map(([longitude, latitude]) => [latitude, longitude]);
+
+const trafficColours = (route: Route): object => ({
+  type: 'FeatureCollection',
+  features: sectionsOf(route)
+    .filter(({ section }) => section.class === 'motorway')
+    .map(({ section, forward, line }) => ({
+      type: 'Feature',
+      geometry: { type: 'LineString', coordinates: line },
+      properties: { color: colourOf(section, forward) },
+    })),
+});
+
+const chargingAlong = (route: Route, atAreas: boolean): object =>
+  placemarkCollection(
+    passedBy(
+      route,
+      chargingLocations().filter(({ area }) => !!area === atAreas),
+    ),
+    chargingRecord,
+  );
+
+const parksAlong = (route: Route, options: readonly string[]): object =>
+  placemarkCollection(
+    passedBy(
+      route,
+      parks().filter(({ type }) => options.includes(type === 'Telepeage' ? 'CarParks' : 'CarPoolingParks')),
+    ),
+    (park) => ({ ...parkRecord(park), id: park.id, type: park.type, distanceFromOrigin: park.distanceFromOrigin }),
+  );
+
+const tweetOf = ({ section, description, minutesAgo }: Passed<TrafficEvent>): object => ({
+  userName: `Trafic ${section.road}`,
+  userShortName: `trafic_${section.road.toLowerCase()}`,
+  date: new Date(Date.now() - minutesAgo * 60_000).toISOString(),
+  text: `#${section.road} ${description.replace(/<[^>]+>/g, '')}`,
+  urlMedia: null,
+});

@@ -1,0 +1,34 @@
+import type { Route } from '../geography/routes.ts';
+import type { Travel, TravelPoint } from './travels.ts';
+
+/** Shorter stretches are not told. */
+const worthTelling = 3000;
+
+/** The way in words: times in minutes and distances in kilometres, both from the origin. */
+export function roadMapOf(route: Route, { travelPoints }: Travel): object[] {
+  let [distance, duration] = [0, 0];
+  const at = (): object => ({
+    travellingTimeInMinute: Math.round(duration / 60),
+    distance: Math.round(distance / 1000),
+  });
+  const parts = [{ type: 'Origin', ...linesOf(travelPoints[0]), ...at() }];
+  for (const [i, { steps }] of route.legs.entries()) {
+    for (const step of steps) {
+      const towards = step.sections.at(-1)!.to?.name;
+      if (step.distance > worthTelling) {
+        const line2 = towards ? `vers ${towards}` : '';
+        parts.push({ type: 'GuidingInstruction', line1: `Suivre ${step.road}`, line2, ...at() });
+      }
+      distance += step.distance;
+      duration += step.duration;
+    }
+    const type = i === route.legs.length - 1 ? 'Destination' : 'Waypoint';
+    parts.push({ type, ...linesOf(travelPoints[i + 1]), ...at() });
+  }
+  return parts;
+}
+
+const linesOf = ({ name, city, country }: TravelPoint): { line1: string; line2: string } => ({
+  line1: name,
+  line2: [city, country].filter(Boolean).join(', '),
+});

@@ -1,0 +1,39 @@
+import { part } from '../world.ts';
+
+export interface TravelPoint {
+  name: string;
+  address: string;
+  city: string;
+  country: string;
+  latitude: number;
+  longitude: number;
+  streetName: string | null;
+  streetNumber: string;
+  stage: number;
+}
+
+export interface Travel {
+  id: number;
+  deviceId: string;
+  travelPoints: TravelPoint[];
+  vehicleCategory: number;
+  travelerCount: number;
+  visits: number;
+  trafficAlert: object | null;
+}
+
+const kept = part(() => ({ travels: new Map<number, Travel>(), lastId: 1000 }));
+
+export const travelsOf = (deviceId: string): Travel[] =>
+  [...kept().travels.values()].filter((travel) => travel.deviceId === deviceId);
+
+export const findTravel = (id: number): Travel | undefined => kept().travels.get(id);
+
+export function keepTravel(deviceId: string, travelPoints: TravelPoint[]): Travel {
+  const id = ++kept().lastId;
+  const travel = { id, deviceId, travelPoints, vehicleCategory: 1, travelerCount: 2, visits: 0, trafficAlert: null };
+  kept().travels.set(id, travel);
+  return travel;
+}
+
+export const forgetTravel = ({ id }: Travel): void => void kept().travels.delete(id);

@@ -1,0 +1,34 @@
+import { network } from './geography/network.ts';
+import { mapPicture } from './pictures.ts';
+import type { Placemark } from './placemarks.ts';
+import type { Roadside } from './roadside.ts';
+import { part } from './world.ts';
+import { originOf } from '../ports.ts';
+
+export interface Webcam extends Placemark, Roadside {
+  name: string;
+}
+
+/** On every ninth section between two exits. */
+export const webcams = part((): Webcam[] =>
+  network.sections
+    .filter(({ class: roadClass, id, to }) => roadClass === 'motorway' && to.name && id % 9 === 0)
+    .map((section) => {
+      const position = section.line[Math.floor(section.line.length / 2)];
+      return {
+        id: `webcam-${section.id}`,
+        section,
+        passedAt: position,
+        positions: [position],
+        imageUrl: mapPicture('webcam'),
+        name: `${section.road} ${section.to.name}`,
+      };
+    }),
+);
+
+export const webcamRecord = ({ id, name, section }: Webcam): object => ({
+  nom: name,
+  description: `<p>${section.road}, vers ${section.to.name}</p>`,
+  videoH264: `${originOf('files')}/webcams/${id}.mp4`,
+  videoOGG: `${originOf('files')}/webcams/${id}.ogg`,
+});
