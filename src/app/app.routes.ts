@@ -11,6 +11,7 @@ export const routes: Routes = [
   ...(ngDevMode
     ? [
         { path: 'kit', loadComponent: () => import('./features/kit/kit.page') },
+        { path: 'kit/drawer', loadComponent: () => import('./features/kit/drawer.page') },
         { path: 'kit/map', loadComponent: () => import('./features/kit/map.page') },
       ]
     : []),

@@ -1,0 +1,20 @@
+import { BottomDrawerComponent } from './bottom-drawer.component';
+import { BottomDrawerPreviewComponent } from './bottom-drawer-preview.component';
+import { BottomDrawerSlidingContentComponent } from './bottom-drawer-sliding-content.component';
+import { BottomDrawerTitleComponent } from './bottom-drawer-title.component';
+
+// The compiler takes the members of the group from here.
+export {
+  BottomDrawerComponent,
+  BottomDrawerPreviewComponent,
+  BottomDrawerSlidingContentComponent,
+  BottomDrawerTitleComponent,
+};
+
+/** The drawer with its three slots. */
+export const BottomDrawerModule = [
+  BottomDrawerComponent,
+  BottomDrawerPreviewComponent,
+  BottomDrawerSlidingContentComponent,
+  BottomDrawerTitleComponent,
+] as const;
