@@ -1,0 +1,76 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './fixtures.ts';
+
+/** Tells the simulated phone what happens to it. */
+const phone = (page: Page, order: string, ...values: number[]) =>
+  page.evaluate(
+    ([name, args]) =>
+      (globalThis as unknown as { pelmPhone: Record<string, (...values: number[]) => void> }).pelmPhone[name](...args),
+    [order, values] as const,
+  );
+
+test('the tabs share one map, which waits for the network, follows the fingers and finds the user', async ({
+  page,
+  openApp,
+}) => {
+  const openTab = (name: string) => page.locator(`#tab-button-${name}`).click();
+  const canvas = page.locator('canvas.maplibregl-canvas');
+  const user = page.locator('.maplibregl-user-location-dot');
+  /** The user's dot tells how the camera stands. */
+  const userAt = async () => {
+    const { x, y, width, height } = (await user.boundingBox())!;
+    return [Math.round(x + width / 2), Math.round(y + height / 2)];
+  };
+
+  const restsAt = async () => {
+    let last = '';
+    await expect
+      .poll(async () => {
+        const before = last;
+        last = String(await userAt());
+        return last === before;
+      })
+      .toBe(true);
+    return userAt();
+  };
+
+  await openApp();
+  await phone(page, 'goOffline');
+  await openTab('motorway');
+  await page.locator('app-error button').click();
+  await expect(canvas).toHaveCount(0);
+  await phone(page, 'goOnline');
+  await expect(user).toBeInViewport();
+  await canvas.evaluate((element) => (element.id = 'first'));
+
+  const [x, y] = await userAt();
+  await page.mouse.move(200, 500);
+  await page.mouse.down();
+  await page.mouse.move(200, 400, { steps: 10 });
+  await page.waitForTimeout(300); // a finger that rests before it leaves gives no swing
+  await page.mouse.up();
+  await expect.poll(userAt).toEqual([x, y - 100]);
+  await page.mouse.move(x, y);
+  await page.mouse.wheel(0, -600);
+  await expect.poll(async () => (await userAt())[1]).toBeLessThan(y - 120);
+  const moved = await restsAt();
+
+  await openTab('electric');
+  await expect.poll(userAt).toEqual(moved);
+  await openTab('home');
+  await expect(canvas).toHaveCount(0);
+
+  const parks = page.waitForResponse(/\/geojson/);
+  await openTab('parking');
+  const { carParks } = await (await parks).json();
+  const [longitude, latitude] = carParks.featureCollection.features[7].geometry.coordinates;
+  await phone(page, 'moveTo', latitude, longitude);
+  await page.locator('.maplibregl-ctrl-geolocate').click();
+  await expect.poll(userAt).toEqual([x, y]);
+  await expect(async () => {
+    await page.mouse.click(x, y - 20);
+    await expect(page.getByRole('heading', { name: carParks.viewModel[7].name })).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await expect(page.locator('#first')).toBeVisible();
+});
