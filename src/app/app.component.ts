@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, Injector, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonApp, IonRouterOutlet } from '@ionic/angular';
 
@@ -17,6 +17,7 @@ import { OidcService } from '@core/auth/oidc.service';
 })
 export class AppComponent {
   private readonly authService = inject(AuthService);
+  private readonly injector = inject(Injector);
   private readonly router = inject(Router);
 
   constructor() {
@@ -28,5 +29,14 @@ export class AppComponent {
 
   private initializeApp(): void {
     void this.authService.initializeAuthenticationStatus(() => this.router.navigateByUrl(LOGIN_ROUTE));
+    void this.offerAccount();
+  }
+
+  /** Only the simulated phone has use for it. */
+  private async offerAccount(): Promise<void> {
+    if (globalThis.pelmPhone) {
+      const { PhoneAccount } = await import('@core/auth/phone-account');
+      globalThis.pelmPhone.account = new PhoneAccount(this.injector);
+    }
   }
 }

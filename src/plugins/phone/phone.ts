@@ -1,3 +1,5 @@
+import type { PhoneAccount } from '@core/auth/phone-account';
+
 export type PhonePlatform = 'web' | 'ios' | 'android';
 /** `accuracy` is what the phone answers when the app asks to switch location on. */
 export type PhonePermission = 'location' | 'accuracy' | 'notifications' | 'camera' | 'bluetooth';
@@ -41,6 +43,8 @@ export class Phone {
   active = true;
   /** Nothing while the phone finds no position. */
   position?: GeolocationPosition;
+  /** The way in and out, once the app has started. */
+  account?: PhoneAccount;
   readonly permissions: Record<PhonePermission, PermissionState> = {
     location: 'granted',
     accuracy: 'granted',

@@ -1,0 +1,59 @@
+import type { Page } from '@playwright/test';
+
+declare const pelmPhone: {
+  account?: {
+    signIn(hint?: string): Promise<string>;
+    signOut(): Promise<string>;
+    changeAccount(hint?: string): Promise<void>;
+    getName(): Promise<string>;
+  };
+};
+
+/** Signing in and out from whatever page, through the real provider's window. */
+export class Account {
+  private readonly page: Page;
+
+  constructor(page: Page) {
+    this.page = page;
+  }
+
+  async signIn(customer: string): Promise<void> {
+    await this.ready();
+    await this.pick(customer, () => this.page.evaluate(() => pelmPhone.account!.signIn()));
+  }
+
+  /** The page loads anew as the other customer. */
+  async changeTo(customer: string): Promise<void> {
+    await this.ready();
+    const reloaded = this.page.waitForEvent('load');
+    await this.pick(customer, () => this.page.evaluate(() => pelmPhone.account!.changeAccount()));
+    await reloaded;
+  }
+
+  async signOut(): Promise<void> {
+    await this.ready();
+    const opened = this.page.waitForEvent('popup');
+    const signedOut = this.page.evaluate(() => pelmPhone.account!.signOut());
+    await (await opened).waitForEvent('close');
+    await signedOut;
+  }
+
+  /** Empty for a guest. */
+  async name(): Promise<string> {
+    await this.ready();
+    return this.page.evaluate(() => pelmPhone.account!.getName());
+  }
+
+  private async ready(): Promise<void> {
+    await this.page.waitForFunction(() => pelmPhone.account);
+  }
+
+  private async pick(customer: string, request: () => Promise<unknown>): Promise<void> {
+    const opened = this.page.waitForEvent('popup');
+    const requested = request();
+    const provider = await opened;
+    const closed = provider.waitForEvent('close');
+    await provider.getByRole('button', { name: customer }).click();
+    await Promise.all([requested, closed]);
+  }
+}
