@@ -1,10 +1,12 @@
 import { Component, Injector, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonApp, IonRouterOutlet } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
 
 import { AuthService } from '@core/auth/auth.service';
 import { LOGIN_ROUTE } from '@core/auth/login-route';
 import { OidcService } from '@core/auth/oidc.service';
+import { LanguageService } from '@core/language/language.service';
 
 @Component({
   selector: 'app-root',
@@ -18,7 +20,9 @@ import { OidcService } from '@core/auth/oidc.service';
 export class AppComponent {
   private readonly authService = inject(AuthService);
   private readonly injector = inject(Injector);
+  private readonly languageService = inject(LanguageService);
   private readonly router = inject(Router);
+  private readonly translateService = inject(TranslateService);
 
   constructor() {
     // The sign-in window only hands over the provider's answer.
@@ -29,6 +33,8 @@ export class AppComponent {
 
   private initializeApp(): void {
     void this.authService.initializeAuthenticationStatus(() => this.router.navigateByUrl(LOGIN_ROUTE));
+    this.translateService.setFallbackLang('fr');
+    this.translateService.use(this.languageService.applySystemLanguage());
     void this.offerAccount();
   }
 
