@@ -23,11 +23,11 @@ export interface ReceivedRequest {
 /** A worker's own local world, as a journey tells it what to do and asks it what it saw. */
 export class Sandbox {
   readonly appOrigin: string;
-  private readonly control: string;
+  private readonly backEnd: string;
 
   constructor(port: number) {
     this.appOrigin = `http://localhost:${port}`;
-    this.control = `http://localhost:${port + 1}/sandbox`;
+    this.backEnd = `http://localhost:${port + 1}`;
   }
 
   answer(answer: Answer): Promise<void> {
@@ -42,13 +42,20 @@ export class Sandbox {
     return this.post('reset', {});
   }
 
+  /** Prepares a journey by what the app would send to the back end itself. */
+  async send<T>(version: number, method: string, path: string, body: object): Promise<T> {
+    const headers = { 'Content-Type': 'application/json', 'x-api-version': String(version) };
+    const response = await fetch(this.backEnd + path, { method, headers, body: JSON.stringify(body) });
+    return (await response.json()) as T;
+  }
+
   async requests(path: string): Promise<ReceivedRequest[]> {
-    const response = await fetch(`${this.control}/requests?path=${encodeURIComponent(path)}`);
+    const response = await fetch(`${this.backEnd}/sandbox/requests?path=${encodeURIComponent(path)}`);
     return (await response.json()) as ReceivedRequest[];
   }
 
   private async post(order: string, body: object): Promise<void> {
-    const response = await fetch(`${this.control}/${order}`, {
+    const response = await fetch(`${this.backEnd}/sandbox/${order}`, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify(body),

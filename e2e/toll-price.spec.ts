@@ -1,0 +1,65 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './fixtures.ts';
+
+const travelPoints = [
+  { name: 'Lyon', country: 'France', latitude: 45.7578, longitude: 4.8343 },
+  { name: 'Avignon', country: 'France', latitude: 43.9493, longitude: 4.8055 },
+];
+
+/** The amounts in euros: in all, then for each traveller. */
+async function amounts(page: Page): Promise<number[]> {
+  const texts = await page.locator('app-toll-price app-price').allTextContents();
+  return texts.map((text) => parseFloat(text.replace(',', '.')));
+}
+
+async function choose(page: Page, select: string, option: string): Promise<void> {
+  await page.getByRole('button', { name: select }).click();
+  await page.getByRole('option', { name: option }).click();
+}
+
+test.beforeEach(async ({ page, openApp, sandbox }) => {
+  await openApp();
+  const travel = { deviceId: 'phone', travelPoints };
+  const { id } = await sandbox.send<{ id: number }>(5, 'POST', '/travel/light', travel);
+  await page.goto(`/travel/${id}`);
+  await page.getByRole('link', { name: 'Estimation péage' }).click();
+  await expect(page.locator('app-toll-price app-price')).toHaveCount(2);
+});
+
+test('shows the toll for class 2 and three travellers, here and on the travel', async ({ page, sandbox }) => {
+  const [lightVehicle] = await amounts(page);
+  await sandbox.answer({ path: 'toll-stations', delay: 500 });
+  await choose(page, 'Mon véhicule', 'Classe 2');
+  await expect(page.locator('ion-loading')).toBeVisible();
+  await expect(page.locator('ion-loading')).toBeHidden();
+  await choose(page, 'Nombre de passagers', '3 passagers');
+
+  const [total, each] = await amounts(page);
+  expect(total).toBeGreaterThan(lightVehicle);
+  expect(each).toBeCloseTo(total / 3, 2);
+  const changes = (await sandbox.requests('/travel/')).filter(({ method }) => method === 'PATCH');
+  expect(changes.flatMap(({ body }) => body)).toEqual([
+    { op: 'replace', path: '/vehiculeCategory', value: 2 },
+    { op: 'replace', path: '/travelerCount', value: 3 },
+  ]);
+
+  await page.getByRole('button', { name: 'Retour' }).click();
+  const price = page.getByRole('link', { name: 'Estimation péage' }).locator('app-price');
+  await expect(price).toHaveText(new RegExp(`^${total.toFixed(2).replace('.', ',')}\\s€$`));
+});
+
+test('shows no price when the one of the new class cannot be had, until the next try', async ({ page, sandbox }) => {
+  await sandbox.answer({ path: 'toll-stations', status: 500, once: true });
+  await choose(page, 'Mon véhicule', 'Classe 2');
+  await expect(page.getByText('n’a pas pu être calculé')).toBeVisible();
+  expect(await amounts(page)).toEqual([]);
+  await expect(page.locator('ion-loading')).toBeHidden();
+
+  await page.getByRole('button', { name: 'Retour' }).click();
+  const link = page.getByRole('link', { name: 'Estimation péage' });
+  await expect(link.locator('app-price')).toHaveCount(0);
+  await link.click();
+  await choose(page, 'Mon véhicule', 'Classe 2');
+  await expect(page.locator('app-toll-price app-price')).toHaveCount(2);
+});

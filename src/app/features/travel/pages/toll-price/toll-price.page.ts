@@ -1,0 +1,168 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent, IonIcon, LoadingController, ModalController, type ViewWillEnter } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { EMPTY, type Observable, firstValueFrom, switchMap, tap } from 'rxjs';
+
+import { BackButtonComponent } from '@common/components/back-button/back-button.component';
+import { InfoToolTipComponent } from '@common/components/info-tool-tip/info-tool-tip.component';
+import { PopInComponent } from '@common/components/pop-in/pop-in.component';
+import { PriceComponent } from '@common/components/price/price.component';
+import { SkeletonBlockComponent } from '@common/components/skeleton-block/skeleton-block.component';
+import type { TollStationsSummary, Travel } from '@core/api/records/travel';
+import { ConfigService } from '@core/config/config.service';
+import { AppInsightsService } from '@core/logging/app-insights.service';
+import { LoggerService } from '@core/logging/logger.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+
+import type { SelectConfig } from '../../components/select/select-config';
+import { SelectComponent } from '../../components/select/select.component';
+import { TollService } from '../../services/toll.service';
+import { TravelService } from '../../services/travel.service';
+import { travelerCountOptions, vehicleClassOptions } from './select-options';
+
+const SCREEN_NAME = '/carnet-voyage/détail-prix-péage/';
+const LOADING_ERROR = 'Error while loading toll price : travel || travelerCount || vehicleCategory is/are undefined';
+
+/** The toll of a travel's selected route for a vehicle class, in all and for each traveller. */
+@Component({
+  selector: 'app-toll-price',
+  imports: [
+    BackButtonComponent,
+    InfoToolTipComponent,
+    IonContent,
+    IonIcon,
+    PriceComponent,
+    SelectComponent,
+    SkeletonBlockComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './toll-price.page.html',
+  styleUrl: './toll-price.page.scss',
+})
+export default class TollPricePage implements ViewWillEnter {
+  private readonly appInsightsService = inject(AppInsightsService);
+  private readonly loadingController = inject(LoadingController);
+  private readonly loggerService = inject(LoggerService);
+  private readonly modalController = inject(ModalController);
+  private readonly tollService = inject(TollService);
+  private readonly trackingService = inject(TrackingService);
+  private readonly travelService = inject(TravelService);
+
+  /** Shared with every page that shows the travel, and changed in place. */
+  private travel?: Travel;
+  private readonly legalNoticeMessage = signal('...');
+
+  protected readonly isLoading = signal(true);
+  protected readonly toll = signal<TollStationsSummary | null>(null);
+  protected readonly tollPrice = computed(() => Math.max(0, this.toll()?.totalPrice ?? 0));
+  protected readonly travelerCount = signal(0);
+  protected readonly vehicleCategorySelect = signal<SelectConfig>({
+    label: 'Mon véhicule',
+    placeholder: '',
+    greyUnselectedOption: false,
+    visibleIconInOptions: true,
+    visibleIconInSelect: true,
+    selectOptions: [],
+  });
+  protected readonly travelerCountSelect = signal<SelectConfig>({
+    ...this.vehicleCategorySelect(),
+    label: 'Nombre de passagers',
+    visibleIconInOptions: false,
+  });
+
+  constructor() {
+    inject(ConfigService)
+      .getTollLegalNotice()
+      .pipe(takeUntilDestroyed())
+      .subscribe({
+        next: (notice = '') => this.legalNoticeMessage.set(notice),
+        error: (error: unknown) => this.loggerService.error('Unable to retrieve legal-notice', error),
+      });
+
+    const travelId = Number.parseInt(inject(ActivatedRoute).snapshot.paramMap.get('travelId') ?? '', 10);
+    if (travelId) {
+      this.travelService
+        .getTravel(travelId)
+        .pipe(
+          tap(() => this.isLoading.set(false)),
+          switchMap((travel) => this.open(travel)),
+          takeUntilDestroyed(),
+        )
+        .subscribe((toll) => this.toll.set(toll));
+    }
+  }
+
+  ionViewWillEnter(): void {
+    this.trackingService.trackScreen(SCREEN_NAME);
+  }
+
+  protected async onVehicleCategorySelected(value: string): Promise<void> {
+    const loading = await this.loadingController.create();
+    await loading.present();
+    if (this.travel) {
+      this.travel.vehicleCategory = Number.parseInt(value, 10);
+      this.travelService.updateVehicleCategory(this.travel.id, this.travel.vehicleCategory).subscribe();
+      this.trackingService.sendCTAEvent(SCREEN_NAME, `choix-classe-${value}`);
+      await firstValueFrom(this.tollService.updateTollAmounts(this.travel, true));
+    }
+    await loading.dismiss();
+  }
+
+  protected onTravelerCountSelected(value: string): void {
+    if (this.travel) {
+      this.travel.travelerCount = Number.parseInt(value, 10);
+      this.travelerCount.set(this.travel.travelerCount);
+      this.travelService.updateTravelerCount(this.travel.id, this.travel.travelerCount).subscribe();
+    }
+    this.trackingService.sendCTAEvent(SCREEN_NAME, `prix-péage-${value}-personnes`);
+  }
+
+  protected async openLegalNotice(): Promise<void> {
+    const modal = await this.modalController.create({
+      component: PopInComponent,
+      cssClass: 'pop-in-modal',
+      componentProps: {
+        title: 'Estimation du péage',
+        message: this.legalNoticeMessage(),
+        confirmButtonLabel: 'FERMER',
+      },
+    });
+    void modal.onDidDismiss().then(() => this.appInsightsService.stopTrackModal(modal));
+    await modal.present();
+    this.appInsightsService.startTrackModal(modal);
+  }
+
+  /** Fills the page; the answer follows the toll of the selected route. */
+  private open(travel: Travel | null): Observable<TollStationsSummary | null> {
+    this.travel = travel ?? undefined;
+    if (!travel?.travelerCount || !travel.vehicleCategory) {
+      this.loggerService.error(LOADING_ERROR);
+      return EMPTY;
+    }
+    if (travel.travelerCount < 0) {
+      travel.travelerCount = 2;
+    }
+    if (travel.vehicleCategory < 0) {
+      travel.vehicleCategory = 1;
+    }
+    this.travelerCount.set(travel.travelerCount);
+    const withOptions = (selectOptions: SelectConfig['selectOptions']) => (config: SelectConfig) => ({
+      ...config,
+      selectOptions,
+    });
+    this.travelerCountSelect.update(withOptions(travelerCountOptions(travel.travelerCount)));
+    this.vehicleCategorySelect.update(withOptions(vehicleClassOptions(travel.vehicleCategory)));
+
+    if (!travel.alternateRoutes) {
+      this.loggerService.error('Error in init toll price : AlternateRoutes is undefined or null');
+      return EMPTY;
+    }
+    const published = this.tollService.selectedRouteTollStationsSummary$;
+    return this.travelService.getSelectedAlternateRouteSummary(travel.id).pipe(
+      tap(({ route }) => published.next(route.tollStations ?? null)),
+      switchMap(() => published),
+    );
+  }
+}

@@ -1,0 +1,96 @@
+import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, RouterLink } from '@angular/router';
+import { IonContent, IonIcon } from '@ionic/angular';
+import { combineLatest, of, switchMap, tap } from 'rxjs';
+
+import { BackButtonComponent } from '@common/components/back-button/back-button.component';
+import { LoadingErrorComponent } from '@common/components/loading-error/loading-error.component';
+import { PriceComponent } from '@common/components/price/price.component';
+import { SkeletonBlockComponent } from '@common/components/skeleton-block/skeleton-block.component';
+import type { StepConfig } from '@common/components/step/step-config';
+import { StepComponent } from '@common/components/step/step.component';
+import { FormatDistancePipe } from '@common/pipes/format-distance.pipe';
+import { FormatDurationPipe } from '@common/pipes/format-duration.pipe';
+import type { AlternateRoute, TollStationsSummary, Travel, TravelWayPointViewModel } from '@core/api/records/travel';
+
+import { TollService } from '../../services/toll.service';
+import { TravelService } from '../../services/travel.service';
+
+/** A saved travel: its points, its selected route and the way to its toll. */
+@Component({
+  selector: 'app-travel-display',
+  imports: [
+    BackButtonComponent,
+    FormatDistancePipe,
+    FormatDurationPipe,
+    IonContent,
+    IonIcon,
+    LoadingErrorComponent,
+    PriceComponent,
+    RouterLink,
+    SkeletonBlockComponent,
+    StepComponent,
+  ],
+  templateUrl: './travel-display.page.html',
+  styleUrl: './travel-display.page.scss',
+})
+export default class TravelDisplayPage {
+  private readonly tollService = inject(TollService);
+  private readonly travelService = inject(TravelService);
+
+  private readonly travelId = Number.parseInt(inject(ActivatedRoute).snapshot.paramMap.get('travelId') ?? '', 10);
+
+  /** Undefined while it loads, null when it could not be read. */
+  protected readonly travel = signal<Travel | null | undefined>(undefined);
+  protected readonly route = signal<AlternateRoute | null>(null);
+  protected readonly toll = signal<TollStationsSummary | null>(null);
+  protected readonly steps = computed(() => (this.travel()?.travelPoints ?? []).map(stepOf));
+
+  constructor() {
+    this.travelService
+      .getTravel(this.travelId)
+      .pipe(
+        tap((travel) => this.travel.set(travel)),
+        switchMap((travel) =>
+          travel
+            ? combineLatest([
+                this.travelService.getSelectedAlternateRouteSummary(travel.id),
+                // Whoever changes the tolls of the routes says so here.
+                this.tollService.selectedRouteTollStationsSummary$,
+              ])
+            : of([]),
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe(([summary]) => {
+        this.route.set(summary?.route ?? null);
+        this.toll.set(summary?.route.tollStations ?? null);
+      });
+
+    inject(DestroyRef).onDestroy(() => {
+      this.tollService.selectedRouteTollStationsSummary$.next(null);
+      this.travelService.resetSelectedAlternateRouteSummary(this.travelId);
+    });
+  }
+
+  protected reload(): void {
+    this.travel.set(undefined);
+    this.travelService.getTravel(this.travelId, true);
+  }
+}
+
+function stepOf(point: TravelWayPointViewModel, i: number, { length }: readonly unknown[]) {
+  const isLast = i === length - 1;
+  const config: StepConfig = {
+    iconName: i === 0 ? 'app-origin-shadowless' : isLast ? 'app-destination' : 'app-circle',
+    iconColor: 'var(--ion-color-success)',
+    iconWidth: 20,
+    lineColor: 'var(--ion-color-success)',
+    lineWidth: 1,
+    stepLinePaddingRight: '12px',
+    stepContentPaddingBottom: isLast ? '0' : '16px',
+    verticalLineStep: !isLast,
+  };
+  return { name: point.name, place: [point.city, point.country].filter(Boolean).join(', '), config };
+}

@@ -1,0 +1,49 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, type TestRequest, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular';
+import { provideTranslateService } from '@ngx-translate/core';
+
+import type { AlternateRoute, Travel } from '@core/api/records/travel';
+import { APP_AUTH } from '@core/auth/app-auth.token';
+import { DeviceService } from '@core/device/device.service';
+import { AppInsightsService } from '@core/logging/app-insights.service';
+import { environment } from '@env/environment';
+
+export const logged = vi.fn();
+
+/** The app's own services over a back end that the test plays. */
+export function startTravelTest(): void {
+  logged.mockClear();
+  localStorage.clear();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  TestBed.configureTestingModule({
+    providers: [
+      environment.providers,
+      provideIonicAngular(),
+      provideTranslateService(),
+      provideHttpClient(),
+      provideHttpClientTesting(),
+      { provide: APP_AUTH, useValue: {} },
+      { provide: AppInsightsService, useValue: { logError: logged } },
+    ],
+  });
+  TestBed.inject(DeviceService).deviceId = 'phone';
+}
+
+/** The requests to this path since the last call. */
+export const requests = (path: string): TestRequest[] =>
+  TestBed.inject(HttpTestingController).match(({ url }) => url.endsWith(path));
+
+export const fail = (request: TestRequest): void => request.flush(null, { status: 500, statusText: 'Down' });
+
+/** A travel whose routes cost so much. */
+export const travelOf = (id: number, ...prices: number[]): Travel => ({
+  id,
+  travelPoints: [],
+  vehicleCategory: 1,
+  travelerCount: 2,
+  alternateRoutes: prices.map(
+    (totalPrice, i) => ({ routing: { geometry: `line\\${i}` }, tollStations: { totalPrice } }) as AlternateRoute,
+  ),
+});
