@@ -21,6 +21,10 @@ const ORIGINS = {
   photoSurvey: 'PELM_PHOTO_SURVEY_PAGE',
   chargingSurvey: 'PELM_CHARGING_SURVEY_PAGE',
   dataProtectionMailbox: 'PELM_DATA_PROTECTION_MAILBOX',
+  feedbackMailbox: 'PELM_FEEDBACK_MAILBOX',
+  customerServicePhone: 'PELM_CUSTOMER_SERVICE_PHONE',
+  freeAppIosStorePage: 'PELM_FREE_APP_IOS_STORE_PAGE',
+  freeAppAndroidStorePage: 'PELM_FREE_APP_ANDROID_STORE_PAGE',
 };
 const SECRETS = {
   apiManagementApiKey: 'PELM_API_MANAGEMENT_KEY',

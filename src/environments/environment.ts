@@ -27,6 +27,10 @@ export const environment = createEnvironment(
     photoSurvey: site('photo-survey'),
     chargingSurvey: site('charging-survey'),
     dataProtectionMailbox: 'donnees-personnelles@pelm.example',
+    feedbackMailbox: 'avis@pelm.example',
+    customerServicePhone: '3900',
+    freeAppIosStorePage: site('free-app/app-store'),
+    freeAppAndroidStorePage: site('free-app/google-play'),
   },
   {
     apiManagementApiKey: '00000000000000000000000000000000',

@@ -42,6 +42,13 @@ export const STATIC_RESOURCES_URL = new InjectionToken<string>('STATIC_RESOURCES
 export const AUTH_REDIRECT_SCHEME = new InjectionToken<string>('AUTH_REDIRECT_SCHEME');
 export const TYPEFORM_ELEC_PHOTO_URL = new InjectionToken<string>('TYPEFORM_ELEC_PHOTO_URL');
 export const TYPEFORM_ELEC_SURVEY_URL = new InjectionToken<string>('TYPEFORM_ELEC_SURVEY_URL');
+/** Called when the back end does not tell the number of customer service. */
+export const CUSTOMER_SERVICE_PHONE = new InjectionToken<string>('CUSTOMER_SERVICE_PHONE');
+/** Where the app's users write to. */
+export const FEEDBACK_MAILBOX = new InjectionToken<string>('FEEDBACK_MAILBOX');
+/** The companion free app in the two stores. */
+export const FREE_APP_IOS_STORE_URL = new InjectionToken<string>('FREE_APP_IOS_STORE_URL');
+export const FREE_APP_ANDROID_STORE_URL = new InjectionToken<string>('FREE_APP_ANDROID_STORE_URL');
 export const DATA_PROTECTION_MAILBOX = new InjectionToken<string>('DATA_PROTECTION_MAILBOX');
 
 /** Where the app is served during development; anywhere else it counts as running on a phone. */

@@ -7,7 +7,7 @@ export interface Environment {
   providers: Provider[];
 }
 
-/** The servers, sites and mailboxes that a build talks to; addresses have no trailing slash. */
+/** The servers, sites, mailboxes and numbers that a build talks to; addresses have no trailing slash. */
 export interface Origins {
   development: string;
   backEnd: string;
@@ -28,6 +28,10 @@ export interface Origins {
   photoSurvey: string;
   chargingSurvey: string;
   dataProtectionMailbox: string;
+  feedbackMailbox: string;
+  customerServicePhone: string;
+  freeAppIosStorePage: string;
+  freeAppAndroidStorePage: string;
 }
 
 export interface Secrets {
@@ -96,6 +100,10 @@ export function createEnvironment(production: boolean, origins: Origins, secrets
       bind(tokens.TYPEFORM_ELEC_PHOTO_URL, `${origins.photoSurvey}#`),
       bind(tokens.TYPEFORM_ELEC_SURVEY_URL, `${origins.chargingSurvey}#`),
       bind(tokens.DATA_PROTECTION_MAILBOX, origins.dataProtectionMailbox),
+      bind(tokens.FEEDBACK_MAILBOX, origins.feedbackMailbox),
+      bind(tokens.CUSTOMER_SERVICE_PHONE, origins.customerServicePhone),
+      bind(tokens.FREE_APP_IOS_STORE_URL, origins.freeAppIosStorePage),
+      bind(tokens.FREE_APP_ANDROID_STORE_URL, origins.freeAppAndroidStorePage),
     ],
   };
 }

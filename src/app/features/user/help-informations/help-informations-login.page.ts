@@ -1,0 +1,105 @@
+import { Component, inject } from '@angular/core';
+import { IonContent, IonIcon, LoadingController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { BluetoothActivationBasePage } from '@common/bluetooth-activation/bluetooth-activation-base.page';
+import { PelmHeaderArianeComponent } from '@common/bluetooth-activation/pelm-header-ariane.component';
+import { SecondaryButtonStyle } from '@common/components/secondary-button/secondary-button-style';
+import { SecondaryButtonComponent } from '@common/components/secondary-button/secondary-button.component';
+import { VersionLabelComponent } from '@common/components/version-label/version-label.component';
+import { AccountService } from '@core/account/account.service';
+import { MailFeedbackService } from '@core/account/mail-feedback.service';
+import { LOGIN_ROUTE } from '@core/auth/login-route';
+import { BluetoothActivationRoute } from '@core/badge/bluetooth-activation-config';
+import { WebsiteLinks } from '@core/config/website-links';
+import { AppLauncherService } from '@core/device/app-launcher.service';
+import { CUSTOMER_RELATIONS_WEBSITE } from '@core/environment/environment.tokens';
+import { LoggerService } from '@core/logging/logger.service';
+import { TosModalService } from '@core/terms/tos-modal.service';
+
+type AssistanceAction = 'faq' | 'support' | 'contact' | 'privacy' | 'openGcu';
+
+/** Help for those who are not signed in. */
+@Component({
+  selector: 'app-help-informations-login',
+  imports: [
+    IonContent,
+    IonIcon,
+    PelmHeaderArianeComponent,
+    SecondaryButtonComponent,
+    TranslatePipe,
+    VersionLabelComponent,
+  ],
+  templateUrl: './help-informations-login.page.html',
+  styleUrl: './help-informations-login.page.scss',
+})
+export class HelpInformationsLoginPage extends BluetoothActivationBasePage {
+  private readonly accountService = inject(AccountService);
+  private readonly appLauncherService = inject(AppLauncherService);
+  private readonly loadingController = inject(LoadingController);
+  private readonly loggerService = inject(LoggerService);
+  private readonly mailFeedbackService = inject(MailFeedbackService);
+  private readonly tosModalService = inject(TosModalService);
+  private readonly websiteLinks = inject(WebsiteLinks);
+  private readonly customerRelationsWebsite = inject(CUSTOMER_RELATIONS_WEBSITE);
+
+  protected readonly assistancesLinks: { label: string; action: AssistanceAction }[] = [
+    { label: 'pages.assistance.faq-label', action: 'faq' },
+    { label: 'pages.assistance.support-label', action: 'support' },
+    { label: 'pages.assistance.contact-label', action: 'contact' },
+    { label: 'pages.assistance.personal-data-policy-label', action: 'privacy' },
+  ];
+  protected readonly onGreyBackground = SecondaryButtonStyle.onGreyBackground;
+
+  constructor() {
+    super(BluetoothActivationRoute.remindSteps, LOGIN_ROUTE);
+  }
+
+  /** A page above the tab bar only tells that it has come. */
+  ionViewDidLeave(): void {
+    this.ionViewWillLeave();
+  }
+
+  protected async callServiceCustomer(): Promise<void> {
+    this.sendEvent('appel-servce-clients');
+    const loader = await this.loadingController.create();
+    await loader.present();
+    try {
+      await this.appLauncherService.openUrl(`tel:${await this.accountService.getCustomerServiceNumber()}`);
+    } catch (error) {
+      this.loggerService.error(error, 'HelpInformationsLoginPage - callServiceCustomer');
+    } finally {
+      await loader.dismiss();
+    }
+  }
+
+  protected showShop(): void {
+    void this.accountService.performAction(this.websiteLinks.shop);
+    this.sendEvent('boutiques');
+  }
+
+  protected performAssistanceAction(action: AssistanceAction): void {
+    const { contact, faq, personalDataPolicy } = this.websiteLinks;
+    switch (action) {
+      case 'faq':
+        void this.accountService.performAction(faq);
+        return this.sendEvent('faq');
+      case 'support':
+        this.sendEvent('contact-support-tech');
+        return void this.mailFeedbackService.openAppMail('');
+      case 'contact':
+        void this.accountService.performAction(contact, this.customerRelationsWebsite);
+        return this.sendEvent('contact-formulaire');
+      case 'privacy':
+        void this.accountService.performAction(personalDataPolicy);
+        return this.sendEvent('données-personnelles');
+      case 'openGcu':
+        void this.tosModalService.open(false);
+        return this.sendEvent('conditions-generales-dutilisation');
+    }
+  }
+
+  private sendEvent(action: string): void {
+    this.trackingService.sendCTAEvent('/abonnement/', action);
+  }
+}

@@ -1,0 +1,170 @@
+import { Component, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonContent, LoadingController, NavController, Platform } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Subscription } from 'rxjs';
+
+import { PelmBlocInfoComponent } from '@common/bluetooth-activation/pelm-bloc-info.component';
+import { HeaderLoginComponent } from '@common/components/header-login/header-login.component';
+import { SecondaryButtonComponent } from '@common/components/secondary-button/secondary-button.component';
+import { VersionLabelComponent } from '@common/components/version-label/version-label.component';
+import { AuthenticationService } from '@core/auth/authentication.service';
+import { LOGIN_ROUTE } from '@core/auth/login-route';
+import { BluetoothActivationConfig, BluetoothActivationRoute } from '@core/badge/bluetooth-activation-config';
+import { BluetoothSubscriptionState } from '@core/badge/bluetooth-subscription-state';
+import { BluetoothService } from '@core/badge/bluetooth.service';
+import { LoggerService } from '@core/logging/logger.service';
+import { NetworkService } from '@core/network/network.service';
+import { TabsService } from '@core/routing/tabs.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+import { Preferences } from '@plugins/preferences/preferences';
+
+import { LoginPageDisplayMode } from './login-page-display-mode';
+
+const { featureName, tokenStorageKey: key } = BluetoothActivationConfig;
+const { SUSCRIPTION_ENABLE, SUSCRIPTION_IN_PROGRESS, ACTIVATE_BADGE } = LoginPageDisplayMode;
+
+/** Where guests sign in, and where the activation of a badge bought in a shop begins and ends. */
+@Component({
+  selector: 'app-login',
+  imports: [
+    HeaderLoginComponent,
+    IonContent,
+    PelmBlocInfoComponent,
+    SecondaryButtonComponent,
+    TranslatePipe,
+    VersionLabelComponent,
+  ],
+  templateUrl: './login.page.html',
+  styleUrl: './login.page.scss',
+})
+export class LoginPage {
+  private readonly authenticationService = inject(AuthenticationService);
+  private readonly bluetoothService = inject(BluetoothService);
+  private readonly loadingController = inject(LoadingController);
+  private readonly loggerService = inject(LoggerService);
+  private readonly navController = inject(NavController);
+  private readonly networkService = inject(NetworkService);
+  private readonly platform = inject(Platform);
+  private readonly router = inject(Router);
+  private readonly tabsService = inject(TabsService);
+  private readonly trackingService = inject(TrackingService);
+
+  protected readonly modes = LoginPageDisplayMode;
+  protected readonly pageDisplayMode = signal(SUSCRIPTION_ENABLE);
+  protected readonly isPageLoading = signal(true);
+
+  private readonly trackScreenName = '/abonnement/';
+  /** What the last check online found. */
+  private hasTokenBluetooth = false;
+  private onResumeSub?: Subscription;
+
+  ionViewWillEnter(): void {
+    // The tab bar's page also tells the tab that is about to be left.
+    if (this.router.url === `/${LOGIN_ROUTE}`) {
+      this.onResumeSub ??= this.platform.resume.subscribe(() => this.checkBluetoothSuscription());
+      void this.checkBluetoothSuscription();
+      this.tabsService.setTabsVisibility(true);
+    }
+  }
+
+  ionViewDidEnter(): void {
+    this.trackingService.trackScreen(this.trackScreenName);
+  }
+
+  ionViewDidLeave(): void {
+    this.onResumeSub?.unsubscribe();
+    this.onResumeSub = undefined;
+  }
+
+  protected login(): void {
+    void this.authenticationService.login(this.trackScreenName);
+  }
+
+  protected activateBadge(): void {
+    this.trackingService.sendCTAEvent('rappel-activation-badge', '/bluetooth/cta-jai-achete-un-badge');
+    this.openActivation(BluetoothActivationRoute.scanSerialNumber);
+  }
+
+  protected async openRegisterPage(): Promise<void> {
+    if (await this.networkService.checkNetworkStatus()) {
+      this.trackingService.sendCTAEvent(this.trackScreenName, 'bluetooth/cta-jactive-mon-badge-hp');
+      this.openActivation(BluetoothActivationRoute.remindSteps);
+    }
+  }
+
+  protected async openBluetoothCheckPage(): Promise<void> {
+    if (await this.networkService.checkNetworkStatus()) {
+      this.trackingService.sendCTAEvent(this.trackScreenName, 'bluetooth/cta-jactive-mon-badge-hp-souscription-cas-ok');
+      this.openActivation(BluetoothActivationRoute.check);
+    }
+  }
+
+  protected async helpAndInformations(): Promise<void> {
+    if (await this.networkService.checkNetworkStatus()) {
+      void this.navController.navigateForward(['tabs', 'home', 'user', 'help-informations']);
+    }
+  }
+
+  private openActivation(page: string): void {
+    void this.navController.navigateForward([featureName, page]);
+  }
+
+  private async checkBluetoothSuscription(): Promise<void> {
+    this.isPageLoading.set(true);
+    if (await this.networkService.checkNetworkStatus()) {
+      const mode = await this.findDisplayMode().catch((error) => {
+        this.loggerService.warn('LoginPage - badge subscription', error);
+        return SUSCRIPTION_ENABLE;
+      });
+      this.pageDisplayMode.set(mode);
+      this.trackDisplayMode(mode);
+    } else {
+      this.pageDisplayMode.set(this.hasTokenBluetooth ? ACTIVATE_BADGE : SUSCRIPTION_ENABLE);
+    }
+    this.isPageLoading.set(false);
+  }
+
+  private async findDisplayMode(): Promise<LoginPageDisplayMode> {
+    const { value } = await Preferences.get({ key });
+    this.hasTokenBluetooth = !!value && JSON.parse(value) !== null;
+    if (this.hasTokenBluetooth) {
+      return ACTIVATE_BADGE;
+    }
+    const serialNumber = await this.bluetoothService.getCurrentSn();
+    return serialNumber ? this.askForSubscription(serialNumber) : SUSCRIPTION_ENABLE;
+  }
+
+  private async askForSubscription(serialNumber: string): Promise<LoginPageDisplayMode> {
+    const loader = await this.loadingController.create({ translucent: false });
+    await loader.present();
+    try {
+      const { bluetoothSuscriptionState, bluetoothToken } =
+        await this.bluetoothService.checkBluetoothSubscription(serialNumber);
+      switch (bluetoothSuscriptionState) {
+        case BluetoothSubscriptionState.IN_PROGRESS:
+          return SUSCRIPTION_IN_PROGRESS;
+        case BluetoothSubscriptionState.VALID:
+          return bluetoothToken ? await this.keepToken(bluetoothToken) : this.pageDisplayMode();
+        default:
+          return SUSCRIPTION_ENABLE;
+      }
+    } finally {
+      void loader.dismiss();
+    }
+  }
+
+  private async keepToken(value: string): Promise<LoginPageDisplayMode> {
+    await Preferences.set({ key, value });
+    this.hasTokenBluetooth = true;
+    return ACTIVATE_BADGE;
+  }
+
+  private trackDisplayMode(mode: LoginPageDisplayMode): void {
+    if (mode === ACTIVATE_BADGE) {
+      this.trackingService.trackScreen('/bluetooth/hp-souscription-validée');
+    } else if (mode === SUSCRIPTION_IN_PROGRESS) {
+      this.trackingService.trackScreen('/bluetooth/hp-souscription-validation-en-cours');
+    }
+  }
+}
