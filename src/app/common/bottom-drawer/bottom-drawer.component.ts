@@ -20,6 +20,7 @@ import { CloseButtonComponent } from '@common/components/close-button/close-butt
 import { type BottomDrawerOptions, type BottomDrawerPosition, DEFAULT_OPTIONS } from './bottom-drawer-options';
 import { contentLookAt, isFlick, nextPosition, positionAfter, shadeAt } from './drawer-motion';
 import { ResizeObserverDirective } from './resize-observer.directive';
+import { safeAreaInset } from './safe-area-inset';
 
 const ICONS: Record<BottomDrawerPosition, string> = {
   top: 'dash-down',
@@ -189,7 +190,7 @@ export class BottomDrawerComponent {
       return;
     }
     const handleHeight = Math.trunc(heightOf(this.handle().nativeElement));
-    this.insetBottom = parseInt(getComputedStyle(this.host).getPropertyValue('--safe-area-inset-bottom'), 10) || 0;
+    this.insetBottom = safeAreaInset('bottom');
     this.titleHeight = heightOf(this.title().nativeElement) || this.titleHeight;
     this.previewHeight = heightOf(this.preview().nativeElement);
     if (this.previewHeight && !this.settings().customDimensions) {

@@ -1,18 +1,35 @@
-import { Component, signal, viewChild } from '@angular/core';
+import { Component, inject, signal, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular';
+import { map } from 'rxjs';
 
+import { BottomDrawerComponent } from '@common/bottom-drawer/bottom-drawer.component';
+import { lowerDrawerOptions } from '@common/bottom-drawer/lower-drawer-options';
+import { LoginDrawerComponent } from '@common/components/login-drawer/login-drawer.component';
 import { ReusableMapboxMapAroundMeComponent } from '@common/mapbox/shared-map/reusable-mapbox-map-around-me.component';
+import { ProfileService } from '@core/customer/profile.service';
 
 @Component({
   selector: 'app-charging-locations-around-me',
-  imports: [IonContent, ReusableMapboxMapAroundMeComponent],
+  imports: [BottomDrawerComponent, IonContent, LoginDrawerComponent, ReusableMapboxMapAroundMeComponent],
   template: `
-    <ion-content [scrollY]="false">
+    <ion-content #content [scrollY]="false">
       <app-reusable-mapbox-map-around-me useMapBoxLocation [initMap]="viewDidEnter()" />
     </ion-content>
+    @if (isGuest()) {
+      <app-bottom-drawer [ionContent]="content" [options]="drawerOptions">
+        <app-login-drawer [isElecTab]="true" />
+      </app-bottom-drawer>
+    }
   `,
 })
 export class ChargingLocationsAroundMePage {
+  protected readonly isGuest = toSignal(
+    inject(ProfileService)
+      .getProfile()
+      .pipe(map(({ profile }) => !profile?.isEmspCustomer && !profile?.customerNumber)),
+  );
+  protected readonly drawerOptions = lowerDrawerOptions();
   protected readonly viewDidEnter = signal(false);
   private readonly map = viewChild.required(ReusableMapboxMapAroundMeComponent);
 

@@ -1,11 +1,18 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular';
 import type { MapGeoJSONFeature } from 'maplibre-gl';
+import { map } from 'rxjs';
 
+import { BottomDrawerComponent } from '@common/bottom-drawer/bottom-drawer.component';
+import { lowerDrawerOptions } from '@common/bottom-drawer/lower-drawer-options';
+import { LoginDrawerComponent } from '@common/components/login-drawer/login-drawer.component';
 import type { MapDataLayer } from '@common/mapbox/drawing/map-data-layer';
 import { IconAnchor } from '@common/mapbox/drawing/map-vocabulary';
 import { ReusableMapboxMapAroundMeComponent } from '@common/mapbox/shared-map/reusable-mapbox-map-around-me.component';
 import type { Park } from '@core/api/records/placemark';
+import { hasTollAccount } from '@core/customer/has-toll-account';
+import { ProfileService } from '@core/customer/profile.service';
 import { LoggerService } from '@core/logging/logger.service';
 
 import { type CarParks, CarParksService } from './car-parks.service';
@@ -18,9 +25,9 @@ const LAYER_OPTIONS: MapDataLayer['layerOptions'] = {
 
 @Component({
   selector: 'app-car-parks-around-me',
-  imports: [IonContent, ReusableMapboxMapAroundMeComponent],
+  imports: [BottomDrawerComponent, IonContent, LoginDrawerComponent, ReusableMapboxMapAroundMeComponent],
   template: `
-    <ion-content [scrollY]="false">
+    <ion-content #content [scrollY]="false">
       <app-reusable-mapbox-map-around-me
         useMapBoxLocation
         [initMap]="viewDidEnter()"
@@ -36,6 +43,11 @@ const LAYER_OPTIONS: MapDataLayer['layerOptions'] = {
         </article>
       }
     </ion-content>
+    @if (isGuest() && !park()) {
+      <app-bottom-drawer [ionContent]="content" [options]="drawerOptions">
+        <app-login-drawer trackScreenName="/stationnement/" />
+      </app-bottom-drawer>
+    }
   `,
   styles: `
     .card {
@@ -49,6 +61,12 @@ export class CarParksAroundMePage {
   private readonly carParksService = inject(CarParksService);
   private readonly loggerService = inject(LoggerService);
 
+  protected readonly isGuest = toSignal(
+    inject(ProfileService)
+      .getProfile()
+      .pipe(map(({ profile }) => !hasTollAccount(profile))),
+  );
+  protected readonly drawerOptions = lowerDrawerOptions();
   protected readonly viewDidEnter = signal(false);
   protected readonly mapData = signal<MapDataLayer[]>([]);
   protected readonly park = signal<Park | undefined>(undefined);

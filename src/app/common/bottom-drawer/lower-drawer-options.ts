@@ -1,0 +1,9 @@
+import type { BottomDrawerOptions } from './bottom-drawer-options';
+import { safeAreaInset } from './safe-area-inset';
+
+/** The drawer that stands on a map tab as long as nothing is selected. */
+export const lowerDrawerOptions = (): BottomDrawerOptions => ({
+  bottomHeight: 46,
+  middleHeight: 260,
+  topMargin: safeAreaInset('top') + 4,
+});
