@@ -38,5 +38,10 @@ export const routes: Routes = [
     canActivate: [GcuGuard],
     data: { title: 'Bornes électriques autour de moi' },
   },
+  {
+    path: 'pelm-free',
+    loadChildren: () => import('./features/pelm-free/pelm-free.routes'),
+    data: { title: 'Pelm Free' },
+  },
   { path: '**', loadComponent: () => import('./features/page-not-found/page-not-found.page') },
 ];
