@@ -153,6 +153,10 @@ export class FakeRendererMap extends Events {
     return this.inSource as never[];
   }
 
+  getContainer(): HTMLElement {
+    return this.options.container as HTMLElement;
+  }
+
   getCenter(): never {
     return this.center as never;
   }

@@ -98,6 +98,7 @@ export interface RendererMap {
   ): MapGeoJSONFeature[];
   querySourceFeatures(sourceId: string, options?: QuerySourceFeatureOptions): GeoJSONFeature[];
 
+  getContainer(): HTMLElement;
   getCenter(): LngLat;
   getZoom(): number;
   getBounds(): LngLatBounds;

@@ -2,7 +2,7 @@ import { Component, DestroyRef, type ElementRef, type OnInit, inject, signal, vi
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Observable, filter, firstValueFrom } from 'rxjs';
 
-import { showUserHeading } from '@common/mapbox/drawing/user-heading';
+import { followUser } from '@common/mapbox/drawing/follow-user';
 import { MapRendererService } from '@common/mapbox/renderer/map-renderer.service';
 import type { RendererGeolocateControl, RendererMap } from '@common/mapbox/renderer/renderer-map';
 import { DeviceService } from '@core/device/device.service';
@@ -16,8 +16,6 @@ import { MapboxMapConfigService } from './mapbox-map-config.service';
 import { MapboxMapNewService } from './mapbox-map-new.service';
 
 const ZOOM_ON_POSITION = 13;
-/** The control needs a moment on the map before it can be started. */
-const CONTROL_DELAY_MS = 200;
 
 /** Owns the one map of the map tabs, which is created when the first of them is shown. */
 @Component({
@@ -125,20 +123,12 @@ export class ReusableMapboxMapComponent implements OnInit {
       return;
     }
     this.controlAdded = true;
-    const control = this.renderer.createGeolocateControl({
-      positionOptions: { enableHighAccuracy: true },
-      trackUserLocation: true,
+    const { control, stop } = followUser(this.renderer, map, {
       fitBoundsOptions: { maxZoom: ZOOM_ON_POSITION, linear: true, duration: 0 },
+      showHeading: !this.deviceService.isIOS(),
     });
-    map.addControl(control, 'bottom-right');
-    if (!this.deviceService.isIOS()) {
-      this.destroyRef.onDestroy(showUserHeading(this.container().nativeElement));
-    }
-    const timer = setTimeout(() => {
-      this.mapboxMapConfigService.setGeolocateControlAdded(control, positionsOf(control));
-      control.trigger();
-    }, CONTROL_DELAY_MS);
-    this.destroyRef.onDestroy(() => clearTimeout(timer));
+    this.destroyRef.onDestroy(stop);
+    this.mapboxMapConfigService.setGeolocateControlAdded(control, positionsOf(control));
   }
 
   private removeMap(): void {

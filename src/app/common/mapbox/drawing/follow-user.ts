@@ -1,0 +1,42 @@
+import type { FitBoundsOptions } from 'maplibre-gl';
+
+import type { MapRenderer, RendererGeolocateControl, RendererMap } from '@common/mapbox/renderer/renderer-map';
+
+/** The control asks the browser whether there are positions before it can be started. */
+const START_DELAY_MS = 200;
+
+export interface FollowOptions {
+  /** How the camera moves to the user. */
+  fitBoundsOptions: FitBoundsOptions;
+  showHeading: boolean;
+}
+
+/** Shows the user on a map, with the button that finds him, and follows him. `stop` ends what outlives the map. */
+export function followUser(
+  renderer: MapRenderer,
+  map: RendererMap,
+  { fitBoundsOptions, showHeading }: FollowOptions,
+): { control: RendererGeolocateControl; stop: () => void } {
+  const control = renderer.createGeolocateControl({
+    positionOptions: { enableHighAccuracy: true },
+    trackUserLocation: true,
+    fitBoundsOptions,
+  });
+  map.addControl(control, 'bottom-right');
+  const timer = setTimeout(() => control.trigger(), START_DELAY_MS);
+
+  /** Turns the user's dot to where the phone points. */
+  const turn = ({ alpha }: DeviceOrientationEvent): void => {
+    const container = map.getContainer();
+    container.classList.toggle('with-heading', alpha !== null);
+    container.style.setProperty('--user-heading', `${360 - (alpha ?? 0)}deg`);
+  };
+  if (showHeading) {
+    addEventListener('deviceorientationabsolute', turn);
+  }
+  const stop = (): void => {
+    clearTimeout(timer);
+    removeEventListener('deviceorientationabsolute', turn);
+  };
+  return { control, stop };
+}
