@@ -15,6 +15,7 @@ const TYPES: Record<string, string> = {
   '.json': 'application/json',
   '.svg': 'image/svg+xml',
   '.png': 'image/png',
+  '.jpg': 'image/jpeg',
   '.woff2': 'font/woff2',
 };
 const folder = join(import.meta.dirname, '../dist');
@@ -28,7 +29,7 @@ const server = createServer((request, response) => {
     return;
   }
   const file = isFile ? asked : join(folder, 'index.html');
-  const compressed = !['.png', '.woff2'].includes(extname(file));
+  const compressed = !['.png', '.jpg', '.woff2'].includes(extname(file));
   response.writeHead(200, {
     'Content-Type': TYPES[extname(file)] ?? 'application/octet-stream',
     'Cache-Control': /-[\w-]{8}\.\w+$/.test(file) ? 'max-age=31536000, immutable' : 'no-cache',

@@ -6,7 +6,11 @@ import { TranslateService } from '@ngx-translate/core';
 import { AuthService } from '@core/auth/auth.service';
 import { LOGIN_ROUTE } from '@core/auth/login-route';
 import { OidcService } from '@core/auth/oidc.service';
+import { HighlightsTabsService } from '@core/highlights/highlights-tabs.service';
 import { LanguageService } from '@core/language/language.service';
+import { IncomingLinksService } from '@core/links/incoming-links.service';
+import { RatingService } from '@core/rating/rating.service';
+import { RoutingService } from '@core/routing/routing.service';
 
 @Component({
   selector: 'app-root',
@@ -19,9 +23,13 @@ import { LanguageService } from '@core/language/language.service';
 })
 export class AppComponent {
   private readonly authService = inject(AuthService);
+  private readonly highlightsTabsService = inject(HighlightsTabsService);
+  private readonly incomingLinksService = inject(IncomingLinksService);
   private readonly injector = inject(Injector);
   private readonly languageService = inject(LanguageService);
+  private readonly ratingService = inject(RatingService);
   private readonly router = inject(Router);
+  private readonly routingService = inject(RoutingService);
   private readonly translateService = inject(TranslateService);
 
   constructor() {
@@ -35,7 +43,18 @@ export class AppComponent {
     void this.authService.initializeAuthenticationStatus(() => this.router.navigateByUrl(LOGIN_ROUTE));
     this.translateService.setFallbackLang('fr');
     this.translateService.use(this.languageService.applySystemLanguage());
+    void this.ratingService.loadRatingConfig();
+    this.incomingLinksService.listenToAppUrlOpen();
+    void this.navigateToRootPage();
+    this.routingService.observeRouter();
+    void this.highlightsTabsService.init();
     void this.offerAccount();
+  }
+
+  private async navigateToRootPage(): Promise<void> {
+    if (await this.authService.hasSkippedLogin()) {
+      await this.routingService.goToGuestHomepage();
+    }
   }
 
   /** Only the simulated phone has use for it. */

@@ -3,12 +3,13 @@ import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import localeDe from '@angular/common/locales/de';
 import localeFr from '@angular/common/locales/fr';
 import localeNl from '@angular/common/locales/nl';
-import type { ApplicationConfig } from '@angular/core';
+import { type ApplicationConfig, inject, provideAppInitializer } from '@angular/core';
 import { RouteReuseStrategy, provideRouter } from '@angular/router';
 import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
 import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
 
+import { DeviceService } from '@core/device/device.service';
 import { environment } from '@env/environment';
 
 import { routes } from './app.routes';
@@ -18,6 +19,7 @@ import { routes } from './app.routes';
 export const appConfig: ApplicationConfig = {
   providers: [
     environment.providers,
+    provideAppInitializer(() => inject(DeviceService).loadDeviceInfo()),
     provideRouter(routes),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideIonicAngular({ mode: 'md', backButtonIcon: 'app-arrow-nav-back', backButtonText: '', useSetInputAPI: true }),

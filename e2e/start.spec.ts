@@ -1,0 +1,107 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './fixtures.ts';
+
+declare const pelmPhone: { openLink(url: string): void; restart(link?: string): void };
+
+const link = (page: string) => `https://pelm.example/app/pelm?page=${page}`;
+const highlights = (page: Page) => page.locator('app-highlights');
+
+/** Some time after the first page, when a modal would long be there. */
+async function settled(page: Page): Promise<void> {
+  await expect(page.locator('ion-tab-bar')).toBeVisible();
+  await page.waitForTimeout(1500);
+}
+
+test.beforeEach(({ sandbox }) => sandbox.reset());
+
+test('the first start asks for the terms, the second presents the tabs, the third goes straight on', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await expect(page.getByRole('heading', { name: 'Je veux profiter des services Pelm' })).toBeVisible();
+  await page.getByRole('button', { name: 'J’ACCEPTE ET JE CONTINUE' }).click();
+  await expect(page).toHaveURL('/tabs/motorway');
+  await settled(page);
+  await expect(highlights(page)).toHaveCount(0);
+
+  await page.goto('/');
+  await expect(page).toHaveURL('/tabs/motorway');
+  for (const title of ['Bienvenue sur les Autoroutes', 'Votre espace dédié', 'À la recherche d’un parking']) {
+    await expect(highlights(page).getByRole('heading')).toContainText(title);
+    await highlights(page).getByRole('button', { name: 'Suivant' }).click();
+  }
+  await highlights(page).getByRole('button', { name: "J'ai compris !" }).click();
+  await expect(highlights(page)).toHaveCount(0);
+
+  await page.goto('/');
+  await settled(page);
+  await expect(highlights(page)).toHaveCount(0);
+});
+
+test('new terms are asked for again, and can be accepted once they have been scrolled', async ({ page }) => {
+  await page.addInitScript(() => {
+    localStorage['CapacitorStorage.GcuAcceptanceStatus'] ??= JSON.stringify({ acceptedGcuVersion: '21.1.0' });
+  });
+  await page.goto('/tabs/parking');
+  await expect(page.getByRole('heading', { name: 'Votre application a été mise à jour' })).toBeVisible();
+  const openTerms = () => page.getByRole('button', { name: 'conditions générales d’utilisation' }).click();
+  const accept = page.getByRole('button', { name: 'J’accepte', exact: true });
+
+  await openTerms();
+  await page.locator('app-tos').getByRole('button', { name: 'Fermer' }).click();
+  await expect(page.locator('app-tos')).toHaveCount(0);
+  await expect(page).toHaveURL('/onboarding');
+
+  await openTerms();
+  await expect(page.getByRole('heading', { name: '1. Les utilisateurs' })).toBeVisible();
+  await expect(accept).toHaveCount(0);
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, 50);
+  await accept.click();
+  await expect(page).toHaveURL(/\/tabs\/home/);
+  await expect(page.locator('app-tos')).toHaveCount(0);
+});
+
+test('a link opens its page, at a cold start and in the running app', async ({ page, openApp }) => {
+  await openApp();
+  await expect(page).toHaveURL('/tabs/motorway');
+  await page.evaluate((url) => pelmPhone.restart(url), link('accueil'));
+  await expect(page).toHaveURL(/\/tabs\/home/);
+  await settled(page);
+  await expect(page).toHaveURL(/\/tabs\/home/);
+
+  await page.evaluate((url) => pelmPhone.openLink(url), link('en-route-carte-parkings'));
+  await expect(page).toHaveURL('/tabs/parking');
+});
+
+for (const [locale, title, tabs] of [
+  ['fr-CH', 'Je veux profiter des services Pelm', ['Autoroute', 'Electrique', 'Stationnement', 'Abonnement']],
+  ['en-GB', 'I want to enjoy Pelm’s services', ['Motorway', 'Electric', 'Parking', 'Subscription']],
+  ['de-AT', 'Ich möchte die Pelm-Dienste nutzen', ['Autobahn', 'Electrique', 'Stationnement', 'Abo']],
+  ['nl-BE', 'Ik wil de diensten van Pelm gebruiken', ['Snelweg', 'Electrique', 'Stationnement', 'Abonnement']],
+  ['es-ES', 'Je veux profiter des services Pelm', ['Autoroute', 'Electrique', 'Stationnement', 'Abonnement']],
+] as const) {
+  test.describe(locale, () => {
+    test.use({ locale });
+
+    test('the app speaks the phone’s language, and never in keys', async ({ page }) => {
+      const words = async () => {
+        const text = await page.locator('body').innerText();
+        expect(text).not.toMatch(/\b(common|components|features|modals|pages)\.[\w-]/);
+        return text;
+      };
+      await page.goto('/');
+      await expect(page.getByRole('heading', { name: title })).toBeVisible();
+      await words();
+      await page.locator('app-onboarding .button').click();
+      await expect(page.locator('ion-tab-button')).toHaveText([...tabs]);
+      for (const tab of ['electric', 'parking', 'home']) {
+        await words();
+        await page.locator(`#tab-button-${tab}`).click();
+        await expect(page).toHaveURL(new RegExp(`/tabs/${tab}`));
+      }
+      await words();
+    });
+  });
+}
