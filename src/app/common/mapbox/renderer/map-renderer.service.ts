@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 
 import { MAP_PROVIDER_ORIGIN } from '@core/environment/environment.tokens';
 import type { GeolocateControlOptions, MarkerOptions } from 'maplibre-gl';
@@ -20,6 +21,7 @@ const FILES = '/assets/maplibre';
 @Injectable({ providedIn: 'root' })
 export class MapRendererService implements MapRenderer {
   private readonly providerOrigin = inject(MAP_PROVIDER_ORIGIN);
+  private readonly translateService = inject(TranslateService);
 
   private library?: typeof import('maplibre-gl');
   private loading?: Promise<void>;
@@ -34,6 +36,12 @@ export class MapRendererService implements MapRenderer {
 
   createMap({ accessToken = '', ...options }: RendererMapOptions): RendererMap {
     return new this.loaded.Map({
+      locale: {
+        'Map.Title': this.text('map'),
+        'Marker.Title': this.text('mapMarker'),
+        'GeolocateControl.FindMyLocation': this.text('locateMe'),
+        'GeolocateControl.LocationNotAvailable': this.text('noPosition'),
+      },
       ...options,
       transformRequest: (url) => ({ url: resolveProviderAddress(url, this.providerOrigin, accessToken) }),
     });
@@ -49,6 +57,10 @@ export class MapRendererService implements MapRenderer {
 
   createLanguageControl(): RendererControl {
     return new LabelLanguageControl();
+  }
+
+  private text(key: string): string {
+    return this.translateService.instant(`common.a11y.${key}`) as string;
   }
 
   private get loaded(): typeof import('maplibre-gl') {
