@@ -56,7 +56,6 @@ const TRAVEL_OPTIONS = [
   TravelOption.CarParks,
   TravelOption.CarPoolingParks,
 ];
-const TRAVEL_URL = 'travel/[0-9]{1,}';
 const TIMEOUT = 30_000;
 
 /**
@@ -154,15 +153,16 @@ export class TravelService {
 
   deleteTravelById(travelId: number): Observable<unknown> {
     return defer(() => {
-      this.registerDeletion(HttpRequestMethod.Delete);
+      this.registerDeletion(HttpRequestMethod.Delete, 'travel/[0-9]{1,}');
       return this.travelV2ServiceApi.deleteTravel(travelId, this.deviceService.deviceId);
     });
   }
 
   deleteTravelsByIds(travelIds: number[]): Observable<unknown> {
     return defer(() => {
-      this.registerDeletion(HttpRequestMethod.Post);
-      return this.travelV2ServiceApi.postDeleteTravels(this.deviceService.deviceId, travelIds);
+      const { deviceId } = this.deviceService;
+      this.registerDeletion(HttpRequestMethod.Post, `travel/${deviceId}`);
+      return this.travelV2ServiceApi.postDeleteTravels(deviceId, travelIds);
     });
   }
 
@@ -367,9 +367,9 @@ export class TravelService {
     );
   }
 
-  private registerDeletion(httpRequestMethod: HttpRequestMethod): void {
+  private registerDeletion(httpRequestMethod: HttpRequestMethod, url: string): void {
     this.register({
-      url: TRAVEL_URL,
+      url,
       httpRequestMethod,
       requestHeaders: { 'x-api-version': '2' },
       openModalNetworkDisabled: true,

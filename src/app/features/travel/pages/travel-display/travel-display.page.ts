@@ -15,6 +15,9 @@ import { FormatDurationPipe } from '@common/pipes/format-duration.pipe';
 import type { AlternateRoute, TollStationsSummary, Travel, TravelWayPointViewModel } from '@core/api/records/travel';
 
 import { TollService } from '../../services/toll.service';
+import { TravelLoaderAction } from '../../services/travel-loader-action';
+import { TravelLoaderStatus } from '../../services/travel-loader-status';
+import { TravelLoaderService } from '../../services/travel-loader.service';
 import { TravelService } from '../../services/travel.service';
 
 /** A saved travel: its points, its selected route and the way to its toll. */
@@ -37,6 +40,7 @@ import { TravelService } from '../../services/travel.service';
 })
 export default class TravelDisplayPage {
   private readonly tollService = inject(TollService);
+  private readonly travelLoaderService = inject(TravelLoaderService);
   private readonly travelService = inject(TravelService);
 
   private readonly travelId = Number.parseInt(inject(ActivatedRoute).snapshot.paramMap.get('travelId') ?? '', 10);
@@ -48,10 +52,18 @@ export default class TravelDisplayPage {
   protected readonly steps = computed(() => (this.travel()?.travelPoints ?? []).map(stepOf));
 
   constructor() {
+    if (this.travelLoaderService.isTravelLoaderModalOpen()) {
+      this.travelLoaderService.updateAction(TravelLoaderAction.Read);
+    }
+    this.travelLoaderService
+      .listenToModalAction(TravelLoaderAction.Read)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.reload());
+
     this.travelService
       .getTravel(this.travelId)
       .pipe(
-        tap((travel) => this.travel.set(travel)),
+        tap((travel) => this.show(travel)),
         switchMap((travel) =>
           travel
             ? combineLatest([
@@ -76,7 +88,17 @@ export default class TravelDisplayPage {
 
   protected reload(): void {
     this.travel.set(undefined);
+    this.travelLoaderService.updateStatus(TravelLoaderStatus.Loading);
     this.travelService.getTravel(this.travelId, true);
+  }
+
+  private show(travel: Travel | null): void {
+    this.travel.set(travel);
+    if (travel) {
+      void this.travelLoaderService.closeTravelLoaderModal();
+    } else {
+      this.travelLoaderService.updateStatus(TravelLoaderStatus.Error);
+    }
   }
 }
 

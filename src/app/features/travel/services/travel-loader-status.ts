@@ -1,0 +1,4 @@
+export enum TravelLoaderStatus {
+  Loading = 'LOADING',
+  Error = 'ERROR',
+}
