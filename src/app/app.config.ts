@@ -3,13 +3,21 @@ import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import localeDe from '@angular/common/locales/de';
 import localeFr from '@angular/common/locales/fr';
 import localeNl from '@angular/common/locales/nl';
-import { type ApplicationConfig, inject, provideAppInitializer } from '@angular/core';
+import {
+  type ApplicationConfig,
+  ErrorHandler,
+  inject,
+  provideAppInitializer,
+  provideBrowserGlobalErrorListeners,
+} from '@angular/core';
 import { RouteReuseStrategy, provideRouter } from '@angular/router';
 import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
 import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
 
 import { DeviceService } from '@core/device/device.service';
+import { GlobalErrorHandler } from '@core/logging/global-error-handler';
+import { interceptors } from '@core/network/interceptors';
 import { environment } from '@env/environment';
 
 import { routes } from './app.routes';
@@ -19,11 +27,13 @@ import { routes } from './app.routes';
 export const appConfig: ApplicationConfig = {
   providers: [
     environment.providers,
+    { provide: ErrorHandler, useExisting: GlobalErrorHandler },
+    provideBrowserGlobalErrorListeners(),
     provideAppInitializer(() => inject(DeviceService).loadDeviceInfo()),
     provideRouter(routes),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideIonicAngular({ mode: 'md', backButtonIcon: 'app-arrow-nav-back', backButtonText: '', useSetInputAPI: true }),
-    provideHttpClient(withInterceptors([])),
+    provideHttpClient(withInterceptors(interceptors)),
     provideTranslateService({ loader: provideTranslateHttpLoader({ prefix: '/assets/i18n/', suffix: '.json' }) }),
   ],
 };
