@@ -10,7 +10,7 @@ const phone = (page: Page, order: string, ...values: number[]) =>
     [order, values] as const,
   );
 
-test('the tabs share one map, which waits for the network, follows the fingers and finds the user', async ({
+test('the tabs share one map, which follows the fingers, stands without network and finds the user', async ({
   page,
   openApp,
 }) => {
@@ -36,11 +36,6 @@ test('the tabs share one map, which waits for the network, follows the fingers a
   };
 
   await openApp();
-  await phone(page, 'goOffline');
-  await openTab('motorway');
-  await page.locator('app-error button').click();
-  await expect(canvas).toHaveCount(0);
-  await phone(page, 'goOnline');
   await expect(user).toBeInViewport();
   await canvas.evaluate((element) => (element.id = 'first'));
 
@@ -56,8 +51,12 @@ test('the tabs share one map, which waits for the network, follows the fingers a
   await expect.poll(async () => (await userAt())[1]).toBeLessThan(y - 120);
   const moved = await restsAt();
 
+  await phone(page, 'goOffline');
   await openTab('electric');
-  await expect.poll(userAt).toEqual(moved);
+  await page.locator('app-error button').click();
+  await expect(page.locator('app-error')).toBeHidden();
+  expect(await userAt()).toEqual(moved);
+  await phone(page, 'goOnline');
   await openTab('home');
   await expect(canvas).toHaveCount(0);
 
