@@ -5,6 +5,8 @@ const config: CapacitorConfig = {
   appName: 'Pelm Nav',
   webDir: 'dist',
   backgroundColor: '#00000000',
+  // The sign-in tells a phone from a browser by the page's address.
+  server: { androidScheme: 'http' },
   plugins: {
     SplashScreen: { launchAutoHide: false, backgroundColor: '#ff9a00' },
     Keyboard: { resize: 'none' },

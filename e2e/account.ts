@@ -17,9 +17,10 @@ export class Account {
     this.page = page;
   }
 
-  async signIn(customer: string): Promise<void> {
+  /** Something may happen while the provider waits for the customer. */
+  async signIn(customer: string, meanwhile?: () => Promise<void>): Promise<void> {
     await this.ready();
-    await this.pick(customer, () => this.page.evaluate(() => pelmPhone.account!.signIn()));
+    await this.pick(customer, () => this.page.evaluate(() => pelmPhone.account!.signIn()), meanwhile);
   }
 
   /** The page loads anew as the other customer. */
@@ -48,11 +49,16 @@ export class Account {
     await this.page.waitForFunction(() => pelmPhone.account);
   }
 
-  private async pick(customer: string, request: () => Promise<unknown>): Promise<void> {
+  private async pick(
+    customer: string,
+    request: () => Promise<unknown>,
+    meanwhile?: () => Promise<void>,
+  ): Promise<void> {
     const opened = this.page.waitForEvent('popup');
     const requested = request();
     const provider = await opened;
     const closed = provider.waitForEvent('close');
+    await meanwhile?.();
     await provider.getByRole('button', { name: customer }).click();
     await Promise.all([requested, closed]);
   }

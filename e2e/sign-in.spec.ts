@@ -1,0 +1,65 @@
+import { Account } from './account.ts';
+import { expect, test } from './fixtures.ts';
+
+test('a customer signs in, stays signed in, changes account and signs out', async ({ openApp, page }) => {
+  const account = new Account(page);
+  await openApp();
+  expect(await account.name()).toBe('');
+
+  await account.signIn('Camille Marchand');
+  expect(await account.name()).toBe('Camille Marchand');
+  await page.reload();
+  expect(await account.name()).toBe('Camille Marchand');
+
+  await account.changeTo('Julien Lefort');
+  expect(await account.name()).toBe('Julien Lefort');
+  await account.signOut();
+  expect(await account.name()).toBe('');
+  await page.reload();
+  expect(await account.name()).toBe('');
+});
+
+test('tokens are renewed as long as they can be, then the customer is signed out', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
+  const account = new Account(page);
+  await openApp();
+  await sandbox.tokens({ accessTokenSeconds: 1 });
+  await account.signIn('Camille Marchand');
+  const exchanges = await sandbox.requests('/token');
+  await page.reload();
+  expect(await account.name()).toBe('Camille Marchand');
+  expect((await sandbox.requests('/token')).length).toBeGreaterThan(exchanges.length);
+
+  await sandbox.tokens({ expireRefreshTokens: true });
+  await page.reload();
+  expect(await account.name()).toBe('');
+  await expect(page).toHaveURL(/\/tabs\/home\/user\/login$/);
+});
+
+test('a customer about whom the tokens disagree has to connect again', async ({ openApp, page }) => {
+  const account = new Account(page);
+  await openApp();
+  await account.signIn('Marc Vidal');
+  const signOut = page.waitForEvent('popup');
+  await page.getByRole('button', { name: "J'ai compris" }).click();
+  await (await signOut).waitForEvent('close');
+  expect(await account.name()).toBe('');
+});
+
+test('an answer of the provider that the app did not ask for signs nobody in', async ({ openApp, page }) => {
+  const account = new Account(page);
+  const forgeAnswer = async (): Promise<void> => {
+    const opened = page.waitForEvent('popup');
+    await page.evaluate(() => void open('/tabs/home/user/callback?code=forged&state=forged'));
+    await (await opened).waitForEvent('close');
+  };
+  await openApp();
+  await forgeAnswer();
+  expect(await account.name()).toBe('');
+
+  await account.signIn('Camille Marchand', forgeAnswer);
+  expect(await account.name()).toBe('Camille Marchand');
+});
