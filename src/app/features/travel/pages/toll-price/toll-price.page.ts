@@ -9,7 +9,9 @@ import { BackButtonComponent } from '@common/components/back-button/back-button.
 import { InfoToolTipComponent } from '@common/components/info-tool-tip/info-tool-tip.component';
 import { PopInComponent } from '@common/components/pop-in/pop-in.component';
 import { PriceComponent } from '@common/components/price/price.component';
+import { RatingComponent } from '@common/components/rating/rating.component';
 import { SkeletonBlockComponent } from '@common/components/skeleton-block/skeleton-block.component';
+import { NewsMessageDestination } from '@core/api/enums/news-message-destination';
 import type { TollStationsSummary, Travel } from '@core/api/records/travel';
 import { ConfigService } from '@core/config/config.service';
 import { AppInsightsService } from '@core/logging/app-insights.service';
@@ -34,6 +36,7 @@ const LOADING_ERROR = 'Error while loading toll price : travel || travelerCount 
     IonContent,
     IonIcon,
     PriceComponent,
+    RatingComponent,
     SelectComponent,
     SkeletonBlockComponent,
     TranslatePipe,
@@ -54,6 +57,8 @@ export default class TollPricePage implements ViewWillEnter {
   private travel?: Travel;
   private readonly legalNoticeMessage = signal('...');
 
+  protected readonly ratingDestination = NewsMessageDestination.Rates;
+  protected readonly screenName = SCREEN_NAME;
   protected readonly isLoading = signal(true);
   protected readonly toll = signal<TollStationsSummary | null>(null);
   protected readonly tollPrice = computed(() => Math.max(0, this.toll()?.totalPrice ?? 0));
