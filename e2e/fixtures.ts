@@ -8,6 +8,8 @@ import { Sandbox } from './sandbox.ts';
 interface Fixtures {
   /** Opens the app as someone who has used it before: terms accepted, highlights seen. */
   openApp: () => Promise<void>;
+  /** Goes to a page of the running app. To load its address would start the app, and each start ends at home. */
+  visit: (path: string) => Promise<void>;
   /** Messages of the errors that a journey provokes on purpose; any other error fails it. */
   expectedErrors: RegExp[];
   failOnErrors: void;
@@ -45,6 +47,13 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
     },
     { auto: true },
   ],
+  visit: ({ page }, use) =>
+    use((path) =>
+      page.evaluate((address) => {
+        history.pushState(null, '', address);
+        dispatchEvent(new PopStateEvent('popstate'));
+      }, path),
+    ),
   openApp: async ({ page, sandbox }, use) => {
     await sandbox.reset();
     await use(async () => {

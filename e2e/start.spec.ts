@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 
+import { Account } from './account.ts';
 import { expect, test } from './fixtures.ts';
 
 declare const pelmPhone: { openLink(url: string): void; restart(link?: string): void };
@@ -37,6 +38,14 @@ test('the first start asks for the terms, the second presents the tabs, the thir
   await page.goto('/');
   await settled(page);
   await expect(highlights(page)).toHaveCount(0);
+
+  const reported = () => sandbox.requests('/customer/terms-conditions');
+  expect(await reported()).toEqual([]);
+  await new Account(page).signIn('Camille');
+  await expect.poll(reported).toHaveLength(1);
+  await page.goto('/');
+  await settled(page);
+  expect(await reported()).toHaveLength(1);
 });
 
 test('new terms are asked for again, and can be accepted once they have been scrolled', async ({ page }) => {

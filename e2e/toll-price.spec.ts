@@ -18,11 +18,11 @@ async function choose(page: Page, select: string, option: string): Promise<void>
   await page.getByRole('option', { name: option }).click();
 }
 
-test.beforeEach(async ({ page, openApp, sandbox }) => {
+test.beforeEach(async ({ page, openApp, sandbox, visit }) => {
   await openApp();
   const travel = { deviceId: 'phone', travelPoints };
   const { id } = await sandbox.send<{ id: number }>(5, 'POST', '/travel/light', travel);
-  await page.goto(`/travel/${id}`);
+  await visit(`/travel/${id}`);
   await page.getByRole('link', { name: 'Estimation péage' }).click();
   await expect(page.locator('app-toll-price app-price')).toHaveCount(2);
 });
