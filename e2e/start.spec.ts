@@ -18,6 +18,7 @@ test.beforeEach(({ sandbox }) => sandbox.reset());
 
 test('the first start asks for the terms, the second presents the tabs, the third goes straight on', async ({
   page,
+  sandbox,
 }) => {
   await page.goto('/');
   await expect(page.getByRole('heading', { name: 'Je veux profiter des services Pelm' })).toBeVisible();
