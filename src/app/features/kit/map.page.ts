@@ -1,31 +1,64 @@
-import { afterNextRender, Component, type ElementRef, inject, viewChild } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular';
 
-import { MapRendererService } from '@common/mapbox/renderer/map-renderer.service';
-import { MAPBOX_TOKEN } from '@core/environment/environment.tokens';
+import { FRANCE_MAX_BOUNDS } from '@common/mapbox/drawing/map-vocabulary';
+import { MapFeatureType } from '@common/mapbox/library/map-feature-type';
+import type { MkMap } from '@common/mapbox/library/mk-map';
+import { GeoJsonHelpers } from '@common/mapbox/map/geo-json-helpers';
+import { MapStatus } from '@common/mapbox/map/map-status';
+import { MapboxMapComponent } from '@common/mapbox/map/mapbox-map.component';
+import { MapboxMapService } from '@common/mapbox/map/mapbox-map.service';
 
-/** Tries the maps: only the development build has this page. */
+/**
+ * Tries a map with `?points=` many placemarks, in the state of `?status=`: only the development build has this page.
+ * The map is `mkMap` in the browser's console.
+ */
 @Component({
   selector: 'app-map-trial',
-  imports: [IonContent],
-  template: '<ion-content><div #container style="height: 100%"></div></ion-content>',
+  imports: [IonContent, MapboxMapComponent],
+  template: `
+    <ion-content>
+      <app-mapbox-map
+        [initMap]="true"
+        [mapOptions]="{ maxBounds }"
+        [mapStatus]="status()"
+        [smallMap]="small"
+        (mapReady)="draw($event)"
+        (reloadMapDataEvent)="status.set(OK)"
+      />
+    </ion-content>
+  `,
 })
 export default class MapPage {
-  private readonly renderer = inject(MapRendererService);
-  private readonly accessToken = inject(MAPBOX_TOKEN);
+  private readonly mapboxMapService = inject(MapboxMapService);
+  private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
 
-  private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
+  protected readonly maxBounds = FRANCE_MAX_BOUNDS;
+  protected readonly OK = MapStatus.OK;
+  protected readonly small = this.query.has('small');
+  protected readonly status = signal((this.query.get('status') as MapStatus | null) ?? MapStatus.LoadingData);
 
-  constructor() {
-    afterNextRender(async () => {
-      await this.renderer.load();
-      const map = this.renderer.createMap({
-        accessToken: this.accessToken,
-        container: this.container().nativeElement,
-        style: 'mapbox://styles/mapbox/streets-v11',
-      });
-      map.addControl(this.renderer.createLanguageControl());
-      Object.assign(globalThis, { map });
+  protected draw(map: MkMap): void {
+    const count = Number(this.query.get('points') ?? 300);
+    const layer = this.mapboxMapService.createLayer(map, 'trial', {
+      animatePoints: true,
+      useVariableIconSize: true,
+      featureTypesAndStyles: [{ featureType: MapFeatureType.Point }],
     });
+    layer.loadGeoJson(
+      GeoJsonHelpers.getFeatureCollection(Array.from({ length: count }, (_, i) => pointOfSpiral(i, count))),
+    );
+    if (!this.query.has('status')) {
+      this.status.set(MapStatus.OK);
+    }
+    Object.assign(globalThis, { mkMap: map });
   }
+}
+
+/** Evenly spread around the middle of France. */
+function pointOfSpiral(i: number, count: number): ReturnType<typeof GeoJsonHelpers.getPointFeatureCollection> {
+  const [radius, angle] = [4.5 * Math.sqrt((i + 0.5) / count), i * 2.399963];
+  const point = { lng: 2.7 + radius * Math.cos(angle), lat: 46.9 + 0.7 * radius * Math.sin(angle) };
+  return GeoJsonHelpers.getPointFeatureCollection(point, 'custom-marker-icon', { id: `place-${i}` });
 }

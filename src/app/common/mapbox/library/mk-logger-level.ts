@@ -1,0 +1,5 @@
+export enum MkLoggerLevel {
+  Verbose,
+  Warnings,
+  Errors,
+}

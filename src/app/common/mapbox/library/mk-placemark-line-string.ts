@@ -1,0 +1,8 @@
+import type { Position } from 'geojson';
+
+import { MapFeatureType } from './map-feature-type';
+import { MkPlacemark } from './mk-placemark';
+
+export class MkPlacemarkLineString extends MkPlacemark<Position[]> {
+  readonly type = MapFeatureType.LineString;
+}

@@ -1,0 +1,37 @@
+import type { Feature, FeatureCollection, GeoJsonProperties, LineString, Point } from 'geojson';
+
+import type { LatLng } from '@core/utils/distance-calculator';
+import { Utils } from '@core/utils/utils';
+
+export class GeoJsonHelpers {
+  static getFeatureCollection<T extends Feature>(features: T[]): FeatureCollection<T['geometry']> {
+    return { type: 'FeatureCollection', features };
+  }
+
+  /** One feature, drawn by the named image. */
+  static getPointFeatureCollection(
+    { lat, lng }: LatLng,
+    image: string,
+    properties: GeoJsonProperties = {},
+  ): Feature<Point> {
+    return {
+      type: 'Feature',
+      geometry: { type: 'Point', coordinates: [lng, lat] },
+      properties: { image, ...properties },
+    };
+  }
+
+  /** One feature. */
+  static getLineStringFeatureCollectionFromPolyline(
+    polyline: string,
+    precision: number | undefined,
+    properties: GeoJsonProperties,
+  ): Feature<LineString> {
+    const points = Utils.polylineToGeoJSON(polyline, precision) ?? [];
+    return {
+      type: 'Feature',
+      geometry: { type: 'LineString', coordinates: points.map(({ lat, lng }) => [lng, lat]) },
+      properties,
+    };
+  }
+}
