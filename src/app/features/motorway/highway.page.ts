@@ -16,7 +16,12 @@ import { ProfileService } from '@core/customer/profile.service';
   imports: [BottomDrawerComponent, IonContent, LoginDrawerComponent, ReusableMapboxMapAroundMeComponent],
   template: `
     <ion-content #content [scrollY]="false">
-      <app-reusable-mapbox-map-around-me useMapBoxLocation [initMap]="viewDidEnter()" [mapOptions]="mapOptions" />
+      <app-reusable-mapbox-map-around-me
+        useMapBoxLocation
+        [style.--pelm-map-bottom.px]="16 + (isGuest() ? drawerOptions.middleHeight! : 0)"
+        [initMap]="viewDidEnter()"
+        [mapOptions]="mapOptions"
+      />
     </ion-content>
     @if (isGuest()) {
       <app-bottom-drawer [ionContent]="content" [options]="drawerOptions">
