@@ -7,11 +7,13 @@ import {
   LoadingController,
   ModalController,
   type ModalOptions,
+  PopoverController,
   ToastController,
 } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 
 import { customModalEnterAnimation, customModalLeaveAnimation } from '@common/animations/modal.animation';
+import { popoverEnterAnimation } from '@common/animations/popover.animation';
 import { BackButtonComponent } from '@common/components/back-button/back-button.component';
 import { BadgeComponent } from '@common/components/badge/badge.component';
 import { ButtonComponent } from '@common/components/button/button.component';
@@ -75,6 +77,7 @@ export default class KitPage {
   private readonly alertController = inject(AlertController);
   private readonly loadingController = inject(LoadingController);
   private readonly modalController = inject(ModalController);
+  private readonly popoverController = inject(PopoverController);
   private readonly toastController = inject(ToastController);
 
   protected readonly styles = Object.entries(SecondaryButtonStyle);
@@ -132,6 +135,14 @@ export default class KitPage {
       buttons: [{ icon: 'app-close-circle', role: 'cancel' }],
     });
     await toast.present();
+  }
+
+  protected async openPopover(): Promise<void> {
+    const popover = await this.popoverController.create({
+      component: ServiceUnavailableComponent,
+      enterAnimation: popoverEnterAnimation,
+    });
+    await popover.present();
   }
 
   protected async openAlert(): Promise<void> {
