@@ -2,8 +2,10 @@ import { bootstrapApplication } from '@angular/platform-browser';
 
 import { AppComponent } from './app/app.component';
 import { appConfig } from './app/app.config';
+import { nameModals } from './app/common/name-modals';
 import { registerIcons } from './app/core/icons/register-icons';
 
 registerIcons();
+nameModals();
 
 void bootstrapApplication(AppComponent, appConfig);

@@ -12,6 +12,9 @@ import { IncomingLinksService } from '@core/links/incoming-links.service';
 import { RatingService } from '@core/rating/rating.service';
 import { RoutingService } from '@core/routing/routing.service';
 
+/** False in optimised builds. */
+declare const ngDevMode: unknown;
+
 @Component({
   selector: 'app-root',
   imports: [IonApp, IonRouterOutlet],
@@ -45,7 +48,9 @@ export class AppComponent {
     this.translateService.use(this.languageService.applySystemLanguage());
     void this.ratingService.loadRatingConfig();
     this.incomingLinksService.listenToAppUrlOpen();
-    void this.navigateToRootPage();
+    if (!ngDevMode || !location.pathname.startsWith('/kit')) {
+      void this.navigateToRootPage();
+    }
     this.routingService.observeRouter();
     void this.highlightsTabsService.init();
     void this.offerAccount();

@@ -5,6 +5,7 @@ import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 
 import { ErrorModalComponent } from '@common/components/error-modal/error-modal.component';
 import { LoadingErrorModalComponent } from '@common/components/loading-error-modal/loading-error-modal.component';
+import { nameModals } from '@common/name-modals';
 import { TrackingService } from '@core/tracking/tracking.service';
 
 import { PopInComponent } from './pop-in.component';
@@ -20,6 +21,7 @@ describe('modal contents', () => {
 
   const press = (modal: HTMLElement, selector: string): void => modal.querySelector<HTMLElement>(selector)!.click();
 
+  beforeAll(nameModals);
   beforeEach(() => {
     document.body.innerHTML = '<ion-app></ion-app>';
     TestBed.configureTestingModule({
@@ -60,6 +62,7 @@ describe('modal contents', () => {
     const message = '<i>Sûr ?</i><img src="x" onerror="alert()">';
     const modal = await open(PopInComponent, { title: 'question', message, cancelButtonLabel: 'no' });
     expect(modal.querySelector('h2')!.innerHTML).toBe('Vous <b>partez</b> ?');
+    expect(modal.shadowRoot!.querySelector('[role=dialog]')!.getAttribute('aria-label')).toBe('Vous partez ?');
     expect(modal.querySelector('p')!.innerHTML).toBe('<i>Sûr ?</i><img src="x">');
     expect(modal.querySelector('app-secondary-button')!.textContent).toContain('no');
   });
