@@ -65,6 +65,11 @@ export class BottomDrawerComponent {
 
   readonly position = linkedSignal(() => this.options().initialPosition ?? DEFAULT_OPTIONS.initialPosition);
   readonly bottomTranslateY = 0;
+  /** How much of the page's lower edge is taken, in pixels; a raised sheet covers the page anyway. */
+  readonly coveredHeight = computed(() => {
+    const { middleHeight, bottomHeight } = this.settings();
+    return { top: middleHeight, middle: middleHeight, bottom: bottomHeight, closed: 0 }[this.position()];
+  });
 
   protected readonly settings = linkedSignal(() => ({ ...DEFAULT_OPTIONS, ...this.options() }));
   protected readonly icon = computed(() => `/assets/images/drawer/${ICONS[this.position()]}.svg`);

@@ -13,7 +13,7 @@ import { ProfileService } from '@core/customer/profile.service';
   selector: 'app-charging-locations-around-me',
   imports: [BottomDrawerComponent, IonContent, LoginDrawerComponent, ReusableMapboxMapAroundMeComponent],
   template: `
-    <ion-content #content [scrollY]="false">
+    <ion-content #content [scrollY]="false" [style.--pelm-map-bottom.px]="(drawer()?.coveredHeight() ?? 0) + 16">
       <app-reusable-mapbox-map-around-me useMapBoxLocation [initMap]="viewDidEnter()" />
     </ion-content>
     @if (isGuest()) {
@@ -31,6 +31,7 @@ export class ChargingLocationsAroundMePage {
   );
   protected readonly drawerOptions = lowerDrawerOptions();
   protected readonly viewDidEnter = signal(false);
+  protected readonly drawer = viewChild(BottomDrawerComponent);
   private readonly map = viewChild.required(ReusableMapboxMapAroundMeComponent);
 
   ionViewWillEnter(): void {

@@ -1,8 +1,10 @@
 import type { Routes } from '@angular/router';
 
+import { AuthGuard } from '@core/auth/auth.guard';
+
 import { HomePage } from './home.page';
 
 export default [
-  { path: '', component: HomePage },
+  { path: '', component: HomePage, canActivate: [AuthGuard] },
   { path: 'user', loadChildren: () => import('../user/user.routes'), data: { title: 'Utilisateur' } },
 ] satisfies Routes;

@@ -15,13 +15,8 @@ import { ProfileService } from '@core/customer/profile.service';
   selector: 'app-highway',
   imports: [BottomDrawerComponent, IonContent, LoginDrawerComponent, ReusableMapboxMapAroundMeComponent],
   template: `
-    <ion-content #content [scrollY]="false">
-      <app-reusable-mapbox-map-around-me
-        useMapBoxLocation
-        [style.--pelm-map-bottom.px]="16 + (isGuest() ? drawerOptions.middleHeight! : 0)"
-        [initMap]="viewDidEnter()"
-        [mapOptions]="mapOptions"
-      />
+    <ion-content #content [scrollY]="false" [style.--pelm-map-bottom.px]="(drawer()?.coveredHeight() ?? 0) + 16">
+      <app-reusable-mapbox-map-around-me useMapBoxLocation [initMap]="viewDidEnter()" [mapOptions]="mapOptions" />
     </ion-content>
     @if (isGuest()) {
       <app-bottom-drawer [ionContent]="content" [options]="drawerOptions">
@@ -39,6 +34,7 @@ export class HighwayPage {
   protected readonly drawerOptions = lowerDrawerOptions();
   protected readonly mapOptions = { maxBounds: FRANCE_MAX_BOUNDS };
   protected readonly viewDidEnter = signal(false);
+  protected readonly drawer = viewChild(BottomDrawerComponent);
   private readonly map = viewChild.required(ReusableMapboxMapAroundMeComponent);
 
   ionViewWillEnter(): void {

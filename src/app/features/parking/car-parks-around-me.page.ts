@@ -27,7 +27,7 @@ const LAYER_OPTIONS: MapDataLayer['layerOptions'] = {
   selector: 'app-car-parks-around-me',
   imports: [BottomDrawerComponent, IonContent, LoginDrawerComponent, ReusableMapboxMapAroundMeComponent],
   template: `
-    <ion-content #content [scrollY]="false">
+    <ion-content #content [scrollY]="false" [style.--pelm-map-bottom.px]="(drawer()?.coveredHeight() ?? 0) + 16">
       <app-reusable-mapbox-map-around-me
         useMapBoxLocation
         [initMap]="viewDidEnter()"
@@ -71,6 +71,7 @@ export class CarParksAroundMePage {
   protected readonly mapData = signal<MapDataLayer[]>([]);
   protected readonly park = signal<Park | undefined>(undefined);
   private carParksAroundMe?: CarParks['carParksAroundMe'];
+  protected readonly drawer = viewChild(BottomDrawerComponent);
   private readonly map = viewChild.required(ReusableMapboxMapAroundMeComponent);
 
   ionViewWillEnter(): void {

@@ -1,0 +1,143 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './fixtures.ts';
+
+declare const pelmPhone: {
+  opened: string[];
+  sendToBackground(): void;
+  bringToForeground(): void;
+  goOffline(): void;
+};
+
+const LOGIN = '/tabs/home/user/login';
+const opened = (page: Page) => page.evaluate(() => pelmPhone.opened.at(-1));
+
+/** As if the badge's number had been typed in before. */
+async function resumeWithBadge(page: Page, serialNumber: string): Promise<void> {
+  await page.evaluate((value) => {
+    localStorage.setItem('CapacitorStorage.bluetoothBadgeSn', value);
+    pelmPhone.sendToBackground();
+    pelmPhone.bringToForeground();
+  }, serialNumber);
+}
+
+test('a guest signs in from a map tab, where nothing asks for it afterwards', async ({ page, openApp, visit }) => {
+  await openApp();
+  const invitation = page.locator('app-highway app-login-drawer');
+  await invitation.getByRole('button', { name: 'Devenir client' }).click();
+  await expect.poll(() => opened(page)).toContain('/les-offres-telepeage-pelm/');
+
+  const popup = page.waitForEvent('popup');
+  await invitation.getByRole('button', { name: 'Je me connecte' }).click();
+  await (await popup).getByRole('button', { name: 'Camille' }).click();
+  await expect(page).toHaveURL('/tabs/home');
+  await page.locator('#tab-button-motorway').click();
+  await expect(page.locator('app-highway canvas')).toBeVisible();
+  await expect(invitation).toHaveCount(0);
+  await visit(LOGIN);
+  await expect(page).toHaveURL('/tabs/home');
+});
+
+test('the login page follows the subscription of a badge bought in a shop', async ({ page, openApp, sandbox }) => {
+  await openApp();
+  await page.locator('#tab-button-home').click();
+  await expect(page).toHaveURL(LOGIN);
+  const signIn = page.getByRole('button', { name: 'Je me connecte' });
+  await expect(signIn).toBeVisible();
+
+  await resumeWithBadge(page, '3014 0271 8356 0427');
+  await expect(page.getByText('Votre souscription est en cours de validation.')).toBeVisible();
+  await expect(signIn).toHaveCount(0);
+
+  await sandbox.answer({ path: 'check-bluetooth-subscription', status: 500, once: true });
+  await resumeWithBadge(page, '3014 0271 8356 0422');
+  await expect(signIn).toBeVisible();
+
+  await resumeWithBadge(page, '3014 0271 8356 0422');
+  await expect(page.getByText('Pour utiliser mon badge Pelm, je dois l’activer.')).toBeVisible();
+  await page.evaluate(() => pelmPhone.goOffline());
+  await page.getByRole('button', { name: "J'active mon badge" }).click();
+  await expect(page.getByText('Problème de connexion')).toBeVisible();
+  expect(page.url()).toContain(LOGIN);
+});
+
+test('guests get help without an account', async ({ page, openApp, sandbox }) => {
+  await openApp();
+  await page.locator('#tab-button-home').click();
+  await expect(page).toHaveURL(LOGIN);
+  await page.getByRole('button', { name: 'Aide et informations' }).click();
+  const help = page.locator('app-help-informations-login');
+
+  await help.getByRole('button', { name: 'Contacter' }).click();
+  await expect.poll(() => opened(page)).toBe('tel:0199001234');
+  await sandbox.answer({ path: 'customer-service', status: 500 });
+  await help.getByRole('button', { name: 'Contacter' }).click();
+  await expect.poll(() => opened(page)).toBe('tel:3900');
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+
+  const links = [
+    ['Boutiques', '/product/trouver-une-boutique/'],
+    ['Questions les plus fréquentes', '/product/aide/'],
+    ['Supports et problèmes techniques', 'mailto:'],
+    ['Une question ? Nous écrire', '/customer-relations/?utm_medium=pelm-app#connected'],
+    ['Politique données personnelles', '/product/politique-de-protection'],
+  ];
+  for (const [name, address] of links) {
+    await help.getByRole('button', { name }).click();
+    await expect.poll(() => opened(page)).toContain(address);
+  }
+
+  await help.getByRole('button', { name: 'Conditions générales' }).click();
+  const terms = page.locator('app-tos');
+  await expect(terms).toBeVisible();
+  await expect(terms.getByRole('button', { name: 'J’accepte' })).toHaveCount(0);
+  await terms.getByRole('button', { name: 'Fermer' }).click();
+  await expect(terms).toHaveCount(0);
+
+  await help.getByRole('button', { name: 'Retour' }).click();
+  await expect(page).toHaveURL(LOGIN);
+});
+
+test('the information page and unknown addresses lead on', async ({ page, openApp, visit }) => {
+  await openApp();
+  await visit('/nowhere');
+  await expect(page.getByRole('heading', { name: 'Page not found' })).toBeVisible();
+  await page.getByRole('button', { name: 'Retour' }).click();
+  await expect(page).toHaveURL(/\/tabs\//);
+
+  await visit('/tabs/home/user/information');
+  await page.getByRole('button', { name: 'J’ai un compte' }).click();
+  await expect(page).toHaveURL(LOGIN);
+  await visit('/tabs/home/user/information');
+  await page.getByRole('button', { name: 'Je découvre' }).click();
+  await expect(page).toHaveURL('/tabs/motorway');
+});
+
+test('the drawer follows finger, mouse and keys', async ({ page, openApp }) => {
+  await openApp();
+  const handle = page.locator('app-highway .drawer-handle');
+  const heightIs = (y: number) => expect.poll(async () => Math.round((await handle.boundingBox())!.y)).toBe(y);
+  const [top, middle, bottom] = [4, 528, 742];
+  await heightIs(middle);
+
+  await page.mouse.move(200, middle + 20);
+  await page.mouse.down();
+  await page.mouse.move(200, middle + 100, { steps: 4 });
+  await page.mouse.up();
+  await heightIs(bottom);
+
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...points: { x: number; y: number }[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: points });
+  await touch('touchStart', { x: 200, y: bottom + 20 });
+  await touch('touchMove', { x: 200, y: bottom - 20 });
+  await touch('touchMove', { x: 200, y: bottom - 80 });
+  await heightIs(bottom - 100);
+  await touch('touchEnd');
+  await heightIs(middle);
+
+  await handle.press('ArrowUp');
+  await heightIs(top);
+  await handle.press('Enter');
+  await heightIs(middle);
+});

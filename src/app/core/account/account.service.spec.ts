@@ -1,0 +1,26 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+
+import { CUSTOMER_SERVICE_PHONE } from '@core/environment/environment.tokens';
+import { environment } from '@env/environment';
+
+import { AccountService } from './account.service';
+
+it.each([
+  [{ phone: '01 99 00 12 34' }, 200, '0199001234'],
+  [{}, 200, '3900'],
+  [null, 500, '3900'],
+])('calls customer service, told %j with status %i, at %s', async (answer, status, number) => {
+  TestBed.configureTestingModule({
+    providers: [
+      environment.providers,
+      provideHttpClient(),
+      provideHttpClientTesting(),
+      { provide: CUSTOMER_SERVICE_PHONE, useValue: '3900' },
+    ],
+  });
+  const found = TestBed.inject(AccountService).getCustomerServiceNumber();
+  TestBed.inject(HttpTestingController).expectOne({ method: 'GET' }).flush(answer, { status, statusText: 'Answered' });
+  expect(await found).toBe(number);
+});

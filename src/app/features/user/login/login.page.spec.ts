@@ -1,0 +1,101 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { LoadingController, NavController, Platform } from '@ionic/angular';
+import { provideTranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
+
+import { AuthenticationService } from '@core/auth/authentication.service';
+import { BluetoothSubscriptionState } from '@core/badge/bluetooth-subscription-state';
+import { BluetoothService, type BluetoothSubscriptionResult } from '@core/badge/bluetooth.service';
+import { DeviceService } from '@core/device/device.service';
+import { LanguageService } from '@core/language/language.service';
+import { LoggerService } from '@core/logging/logger.service';
+import { NetworkService } from '@core/network/network.service';
+import { BatchPluginService } from '@core/push/batch-plugin.service';
+import { TabsService } from '@core/routing/tabs.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+import { Preferences } from '@plugins/preferences/preferences';
+
+import { LoginPage } from './login.page';
+
+const { VALID, IN_PROGRESS, REFUSED, SERIAL_ALREADY_USED, UNKNOWN } = BluetoothSubscriptionState;
+
+describe('LoginPage', () => {
+  const key = 'bluetoothActivationToken';
+  const dismiss = vi.fn();
+  const present = vi.fn();
+  const trackScreen = vi.fn();
+  const check = vi.fn<() => Promise<BluetoothSubscriptionResult>>();
+  const resume = new Subject<void>();
+  let isOnline: boolean;
+
+  /** What the page offers: its only or first button, or the text without one. */
+  async function open(): Promise<() => Promise<string>> {
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: AuthenticationService, useValue: {} },
+        {
+          provide: BluetoothService,
+          useValue: {
+            getCurrentSn: async () => (await Preferences.get({ key: 'bluetoothBadgeSn' })).value,
+            checkBluetoothSubscription: check,
+          },
+        },
+        { provide: BatchPluginService, useValue: { getInstallationId: async () => null } },
+        { provide: DeviceService, useValue: {} },
+        { provide: LanguageService, useValue: { getAppLanguage: () => 'fr' } },
+        { provide: LoadingController, useValue: { create: async () => ({ present, dismiss }) } },
+        { provide: LoggerService, useValue: { warn: vi.fn() } },
+        { provide: NavController, useValue: {} },
+        { provide: NetworkService, useValue: { checkNetworkStatus: async () => isOnline } },
+        { provide: Platform, useValue: { resume } },
+        { provide: Router, useValue: { url: '/tabs/home/user/login' } },
+        { provide: TabsService, useValue: { setTabsVisibility: vi.fn() } },
+        { provide: TrackingService, useValue: { trackScreen } },
+      ],
+    });
+    const fixture = TestBed.createComponent(LoginPage);
+    fixture.componentInstance.ionViewWillEnter();
+    const main = (fixture.nativeElement as HTMLElement).querySelector('main');
+    return async () => {
+      await vi.waitFor(async () => {
+        await fixture.whenStable();
+        expect(main?.childElementCount).toBeGreaterThan(1);
+      });
+      return /connect|btn-bluetooth|in-progress/.exec(main?.textContent ?? '')?.[0] ?? '';
+    };
+  }
+
+  beforeEach(async () => {
+    vi.resetAllMocks();
+    isOnline = true;
+    await Preferences.clear();
+  });
+
+  it.each<[string | null, string | null, BluetoothSubscriptionResult | null, string, string?]>([
+    [null, null, null, 'connect'],
+    ['{"Value":"1"}', null, null, 'btn-bluetooth', 'validée'],
+    ['{"Value":"1"}', '42', null, 'btn-bluetooth', 'validée'],
+    ['null', null, null, 'connect'],
+    ['{', null, null, 'connect'],
+    [null, '42', { bluetoothSuscriptionState: IN_PROGRESS }, 'in-progress', 'validation-en-cours'],
+    [null, '42', { bluetoothSuscriptionState: VALID, bluetoothToken: '{}' }, 'btn-bluetooth', 'validée'],
+    [null, '42', { bluetoothSuscriptionState: VALID, bluetoothToken: '' }, 'connect'],
+    [null, '42', { bluetoothSuscriptionState: REFUSED }, 'connect'],
+    [null, '42', { bluetoothSuscriptionState: SERIAL_ALREADY_USED }, 'connect'],
+    [null, '42', { bluetoothSuscriptionState: UNKNOWN }, 'connect'],
+  ])(
+    'with the token %s, the serial number %s and the answer %j, offers %s',
+    async (token, serial, answer, offer, screen) => {
+      if (token) await Preferences.set({ key, value: token });
+      if (serial) await Preferences.set({ key: 'bluetoothBadgeSn', value: serial });
+      if (answer) check.mockResolvedValue(answer);
+      const offered = await open();
+      expect(await offered()).toBe(offer);
+      expect(check).toHaveBeenCalledTimes(answer ? 1 : 0);
+      expect(dismiss).toHaveBeenCalledTimes(present.mock.calls.length);
+      expect(trackScreen.mock.calls).toEqual(screen ? [[`/bluetooth/hp-souscription-${screen}`]] : []);
+    },
+  );
+});
