@@ -5,7 +5,9 @@ import { originOf, type ServerName } from './ports.ts';
 const preflight = {
   'access-control-allow-methods': 'GET, POST, PUT, PATCH, DELETE',
   'access-control-allow-headers':
-    'Accept, Accept-Language, Authorization, Content-Type, Ocp-Apim-Subscription-Key, x-api-version, x-application-version',
+    'Accept, Accept-Language, Authorization, Content-Type, Ocp-Apim-Subscription-Key, x-api-version, ' +
+    // telemetry marks requests, so that the app's records and the servers' can be told to belong together
+    'x-application-version, Request-Context, Request-Id, traceparent, tracestate',
   'access-control-max-age': '600',
 };
 

@@ -4,8 +4,9 @@ import { AppComponent } from './app/app.component';
 import { appConfig } from './app/app.config';
 import { nameModals } from './app/common/name-modals';
 import { registerIcons } from './app/core/icons/register-icons';
+import { tellFailedStart } from './failed-start';
 
 registerIcons();
 nameModals();
 
-void bootstrapApplication(AppComponent, appConfig);
+bootstrapApplication(AppComponent, appConfig).catch(tellFailedStart);

@@ -4,6 +4,10 @@ import { originOf } from '../ports.ts';
 
 /** Every web site that the app opens: the first segment of the path names it, the page shows the whole address. */
 export async function sites(app: FastifyInstance): Promise<void> {
+  app.post('/telemetry/v2/track', ({ body }) => {
+    const items = Array.isArray(body) ? body.length : 1;
+    return { itemsReceived: items, itemsAccepted: items, errors: [] };
+  });
   app.get('/*', ({ url }, reply) => {
     const site = /^\/([\w-]*)/.exec(url)?.[1] || 'sites';
     const address = originOf('sites') + url;

@@ -1,20 +1,38 @@
-import { Component, Injector, inject } from '@angular/core';
+import { Component, DestroyRef, Injector, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { IonApp, IonRouterOutlet } from '@ionic/angular';
+import { Capacitor, type PluginListenerHandle } from '@capacitor/core';
+import { IonApp, IonRouterOutlet, LoadingController, ModalController, Platform } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 
+import type { Profile } from '@core/api/records/profile';
 import { AuthService } from '@core/auth/auth.service';
+import { AuthenticationStatus } from '@core/auth/authentication-status';
 import { LOGIN_ROUTE } from '@core/auth/login-route';
 import { OidcService } from '@core/auth/oidc.service';
+import { AppUpdateService } from '@core/config/app-update.service';
+import { ConfigService } from '@core/config/config.service';
+import { DisplayOptionsService } from '@core/config/display-options.service';
+import { ProfileService } from '@core/customer/profile.service';
+import { DeviceService } from '@core/device/device.service';
+import { SplashScreenService } from '@core/device/splash-screen.service';
 import { HighlightsTabsService } from '@core/highlights/highlights-tabs.service';
 import { LanguageService } from '@core/language/language.service';
 import { IncomingLinksService } from '@core/links/incoming-links.service';
+import { AppInsightsService } from '@core/logging/app-insights.service';
+import { LoggerService } from '@core/logging/logger.service';
+import { NetworkService } from '@core/network/network.service';
+import { BatchPluginService } from '@core/push/batch-plugin.service';
+import { PushNotificationService } from '@core/push/push-notification.service';
 import { RatingService } from '@core/rating/rating.service';
 import { RoutingService } from '@core/routing/routing.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+import { App } from '@plugins/app/app';
+import { StatusBar } from '@plugins/status-bar/status-bar';
 
 /** False in optimised builds. */
 declare const ngDevMode: unknown;
 
+/** Starts every long-lived service, in an order on which some of them rely, and follows the app's life. */
 @Component({
   selector: 'app-root',
   imports: [IonApp, IonRouterOutlet],
@@ -25,41 +43,175 @@ declare const ngDevMode: unknown;
   `,
 })
 export class AppComponent {
+  private readonly appInsightsService = inject(AppInsightsService);
+  private readonly appUpdateService = inject(AppUpdateService);
   private readonly authService = inject(AuthService);
+  private readonly batchPluginService = inject(BatchPluginService);
+  private readonly configService = inject(ConfigService);
+  private readonly deviceService = inject(DeviceService);
+  private readonly displayOptionsService = inject(DisplayOptionsService);
   private readonly highlightsTabsService = inject(HighlightsTabsService);
   private readonly incomingLinksService = inject(IncomingLinksService);
   private readonly injector = inject(Injector);
   private readonly languageService = inject(LanguageService);
+  private readonly loadingController = inject(LoadingController);
+  private readonly loggerService = inject(LoggerService);
+  private readonly modalController = inject(ModalController);
+  private readonly networkService = inject(NetworkService);
+  private readonly platform = inject(Platform);
+  private readonly profileService = inject(ProfileService);
+  private readonly pushNotificationService = inject(PushNotificationService);
   private readonly ratingService = inject(RatingService);
   private readonly router = inject(Router);
   private readonly routingService = inject(RoutingService);
+  private readonly splashScreenService = inject(SplashScreenService);
+  private readonly trackingService = inject(TrackingService);
   private readonly translateService = inject(TranslateService);
+
+  private pelmFreeModalOpen = false;
+  private appStateChangeHandle?: Promise<PluginListenerHandle>;
 
   constructor() {
     // The sign-in window only hands over the provider's answer.
     if (location.pathname !== `/${inject(OidcService).oidcCallbackPath}`) {
-      this.initializeApp();
+      void this.initializeApp();
     }
+    inject(DestroyRef).onDestroy(async () => (await this.appStateChangeHandle)?.remove());
   }
 
-  private initializeApp(): void {
-    void this.authService.initializeAuthenticationStatus(() => this.router.navigateByUrl(LOGIN_ROUTE));
+  private async initializeApp(): Promise<void> {
+    await this.platform.ready();
+    void this.authService.initializeAuthenticationStatus(async () => {
+      await this.router.navigateByUrl(LOGIN_ROUTE);
+      await this.splashScreenService.hide();
+    });
+    const updateConfiguration = this.configService.fetchAndApplyConfig();
+    void this.profileService.pingAppUse();
+    this.pushNotificationService.listenToPushNotifications();
+    void this.appInsightsService.init();
+    this.loggerService.info('App is ready');
     this.translateService.setFallbackLang('fr');
     this.translateService.use(this.languageService.applySystemLanguage());
+    this.displayOptionsService.getDisplayOptionsFromServer();
     void this.ratingService.loadRatingConfig();
+    void this.trackingService.initGTM(null);
+    void this.batchPluginService.init();
+    void this.styleStatusBar();
+    this.followAuthentication();
+    this.followProfile();
+    this.listenToAppStateChange();
     this.incomingLinksService.listenToAppUrlOpen();
-    if (!ngDevMode || !location.pathname.startsWith('/kit')) {
-      void this.navigateToRootPage();
-    }
+    const rootPage = this.navigateToRootPage();
     this.routingService.observeRouter();
     void this.highlightsTabsService.init();
     void this.offerAccount();
+    // The soft update looks at the page that is shown.
+    await Promise.all([updateConfiguration, rootPage]);
+    this.checkUpdates();
+  }
+
+  private checkUpdates(): void {
+    void this.appUpdateService.checkSoftUpdate();
+    void this.appUpdateService.checkForceUpdate();
+  }
+
+  private async styleStatusBar(): Promise<void> {
+    if (!Capacitor.isPluginAvailable('StatusBar')) {
+      return;
+    }
+    try {
+      await StatusBar.setStyle({ style: 'LIGHT' });
+    } catch (error) {
+      return this.loggerService.error(error, 'StatusBar.setStyle() - Error');
+    }
+    if (this.deviceService.isAndroid()) {
+      await StatusBar.setBackgroundColor({ color: '#ffffff' }).catch((error: unknown) =>
+        this.loggerService.error(error, 'StatusBar.setBackgroundColor() - Error'),
+      );
+    }
+  }
+
+  private followAuthentication(): void {
+    this.authService.getAuthenticationStatus().subscribe((status) => {
+      if (status === AuthenticationStatus.CONNECTED) {
+        this.trackingService.setUserProperty(this.trackingService.userProperties.isLogged, true);
+      } else if (status === AuthenticationStatus.NOT_CONNECTED) {
+        this.trackingService.setUserUnauthenticated();
+        this.appInsightsService.clearAuthenticatedUserContext();
+        this.loggerService.info(`User disconnected. New status: ${status}`);
+      }
+    });
+  }
+
+  private followProfile(): void {
+    this.profileService.getProfile().subscribe(({ profile }) => {
+      if (!profile) {
+        return;
+      }
+      if (profile.isPelmFree && !this.pelmFreeModalOpen) {
+        void this.openPelmFreeRedirectModal();
+      }
+      this.setAuthenticatedUserInAppInsights(profile);
+    });
+  }
+
+  private setAuthenticatedUserInAppInsights({ contact, customerNumber }: Profile): void {
+    if (contact.email) {
+      this.appInsightsService.setAuthenticatedUserContext(contact.email, customerNumber);
+    }
+  }
+
+  private listenToAppStateChange(): void {
+    if (Capacitor.isPluginAvailable('App')) {
+      this.appStateChangeHandle = App.addListener('appStateChange', ({ isActive }) =>
+        isActive ? void this.onActive() : this.onInactive(),
+      );
+    }
+  }
+
+  private async onActive(): Promise<void> {
+    this.loggerService.info('App has become active');
+    this.displayOptionsService.getDisplayOptionsFromServer();
+    void this.batchPluginService.start();
+    await this.configService.fetchAndApplyConfig();
+    this.checkUpdates();
+  }
+
+  private onInactive(): void {
+    this.loggerService.info('App has become inactive');
+    void this.appUpdateService.closeSoftUpdate();
   }
 
   private async navigateToRootPage(): Promise<void> {
-    if (await this.authService.hasSkippedLogin()) {
+    const showsKit = ngDevMode && location.pathname.startsWith('/kit');
+    if (!showsKit && (await this.authService.hasSkippedLogin())) {
       await this.routingService.goToGuestHomepage();
     }
+  }
+
+  /** Customers of the companion free app have nothing to do here: they are signed out. */
+  private async openPelmFreeRedirectModal(): Promise<void> {
+    this.pelmFreeModalOpen = true;
+    const { PelmFreeRedirectPage } = await import('./features/pelm-free/pelm-free-redirect.page');
+    const modal = await this.modalController.create({ component: PelmFreeRedirectPage });
+    void modal.onDidDismiss().then(() => this.signOutPelmFree());
+    await modal.present();
+  }
+
+  private async signOutPelmFree(): Promise<void> {
+    const navigationLoader = await this.loadingController.create({ translucent: false });
+    await navigationLoader.present();
+    this.pelmFreeModalOpen = false;
+    await this.authService.logout({
+      onSuccess: async () => {
+        await navigationLoader.dismiss();
+        await this.router.navigate(LOGIN_ROUTE.split('/'));
+      },
+      onFail: async () => {
+        await navigationLoader.dismiss();
+        await this.networkService.openModalErrorServer();
+      },
+    });
   }
 
   /** Only the simulated phone has use for it. */

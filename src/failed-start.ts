@@ -1,0 +1,30 @@
+import { createApplication } from '@angular/platform-browser';
+import { provideRouter } from '@angular/router';
+
+import { SplashScreenService } from '@core/device/splash-screen.service';
+import { AppInsightsService } from '@core/logging/app-insights.service';
+import { LoggerService } from '@core/logging/logger.service';
+import { environment } from '@env/environment';
+
+/** The translations may be what is missing. */
+const TEXTS: Record<string, [message: string, retry: string]> = {
+  fr: ['L’application n’a pas pu démarrer.', 'Réessayer'],
+  en: ['The app could not start.', 'Try again'],
+  de: ['Die App konnte nicht gestartet werden.', 'Erneut versuchen'],
+  nl: ['De app kon niet worden gestart.', 'Opnieuw proberen'],
+};
+
+/** In place of a blank screen. What failed with the app does not keep the report from leaving. */
+export async function tellFailedStart(error: unknown): Promise<void> {
+  const [message, retry] = TEXTS[navigator.language.slice(0, 2)] ?? TEXTS['fr'];
+  const button = Object.assign(document.createElement('button'), { className: 'button', textContent: retry });
+  button.onclick = () => location.reload();
+  const screen = Object.assign(document.createElement('main'), { className: 'failed-start', role: 'alert' });
+  screen.append(message, button);
+  document.body.replaceChildren(screen);
+
+  const { injector } = await createApplication({ providers: [environment.providers, provideRouter([])] });
+  injector.get(LoggerService).error(error, 'The app could not start');
+  await injector.get(SplashScreenService).hide();
+  await injector.get(AppInsightsService).init();
+}
