@@ -17,6 +17,7 @@ import { AppUpdateService } from '@core/config/app-update.service';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: 100%;
       align-content: safe center;
       justify-items: center;
       padding: 24px var(--pelm-side);

@@ -25,15 +25,14 @@ import { TrackingService } from '@core/tracking/tracking.service';
     :host {
       display: flex;
       flex-direction: column;
-      min-height: 123px;
       padding: 10px var(--pelm-side) 12px;
       background: var(--ion-color-dark);
       color: #fff;
     }
     p {
-      flex: 1;
       display: grid;
       align-content: center;
+      min-height: 57px; /* 123 in all */
       font-size: clamp(0.8667rem, 3.85vw, 1rem);
       line-height: 1.334;
     }
