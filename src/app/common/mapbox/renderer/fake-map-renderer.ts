@@ -207,7 +207,10 @@ export class FakeRendererMap extends Events {
   }
 
   remove(): void {
-    this.removed = true;
+    if (!this.removed) {
+      this.removed = true;
+      this.emit('remove');
+    }
   }
 
   private move(name: string, ...rest: unknown[]): void {
