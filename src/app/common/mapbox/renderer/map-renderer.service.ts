@@ -2,10 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 
 import { MAP_PROVIDER_ORIGIN } from '@core/environment/environment.tokens';
+import { loadMaplibre } from '@plugins/maplibre/load-maplibre';
+import { resolveProviderAddress } from '@plugins/maplibre/provider-request';
 import type { GeolocateControlOptions, MarkerOptions } from 'maplibre-gl';
 
 import { LabelLanguageControl } from './label-language';
-import { resolveProviderAddress } from './provider-request';
 import type {
   MapRenderer,
   RendererControl,
@@ -15,23 +16,16 @@ import type {
   RendererMarker,
 } from './renderer-map';
 
-const FILES = '/assets/maplibre';
-
-/** The map renderer. It is large, so it comes with the first map and not with the app. */
+/** The map renderer. It comes with the first map and not with the app. */
 @Injectable({ providedIn: 'root' })
 export class MapRendererService implements MapRenderer {
   private readonly providerOrigin = inject(MAP_PROVIDER_ORIGIN);
   private readonly translateService = inject(TranslateService);
 
   private library?: typeof import('maplibre-gl');
-  private loading?: Promise<void>;
 
-  load(): Promise<void> {
-    this.loading ??= this.loadLibrary().catch((error: unknown) => {
-      this.loading = undefined;
-      throw error;
-    });
-    return this.loading;
+  async load(): Promise<void> {
+    this.library = await loadMaplibre();
   }
 
   createMap({ accessToken = '', ...options }: RendererMapOptions): RendererMap {
@@ -69,22 +63,4 @@ export class MapRendererService implements MapRenderer {
     }
     return this.library;
   }
-
-  private async loadLibrary(): Promise<void> {
-    const [library] = await Promise.all([import('maplibre-gl'), loadStyles(`${FILES}/maplibre-gl.css`)]);
-    library.setWorkerUrl(`${FILES}/maplibre-gl-worker.mjs`);
-    this.library = library;
-  }
-}
-
-function loadStyles(href: string): Promise<void> {
-  const link = Object.assign(document.createElement('link'), { rel: 'stylesheet', href });
-  return new Promise((resolve, reject) => {
-    link.onload = () => resolve();
-    link.onerror = () => {
-      link.remove();
-      reject(new Error('The styles of the map renderer could not be loaded'));
-    };
-    document.head.append(link);
-  });
 }
