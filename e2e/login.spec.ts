@@ -27,6 +27,11 @@ test('a guest signs in from a map tab, where nothing asks for it afterwards', as
   await invitation.getByRole('button', { name: 'Devenir client' }).click();
   await expect.poll(() => opened(page)).toContain('/les-offres-telepeage-pelm/');
 
+  await page.locator('#tab-button-electric').click();
+  await page.getByRole('button', { name: 'Commander un pass Pelm' }).click();
+  await expect.poll(() => opened(page)).toContain('/pass');
+  await page.locator('#tab-button-motorway').click();
+
   const popup = page.waitForEvent('popup');
   await invitation.getByRole('button', { name: 'Je me connecte' }).click();
   await (await popup).getByRole('button', { name: 'Camille' }).click();
@@ -98,7 +103,7 @@ test('guests get help without an account', async ({ page, openApp, sandbox }) =>
   await expect(page).toHaveURL(LOGIN);
 });
 
-test('the information page and unknown addresses lead on', async ({ page, openApp, visit }) => {
+test('pages that nothing in the app leads to lead on', async ({ page, openApp, visit }) => {
   await openApp();
   await visit('/nowhere');
   await expect(page.getByRole('heading', { name: 'Page not found' })).toBeVisible();
@@ -108,6 +113,11 @@ test('the information page and unknown addresses lead on', async ({ page, openAp
   await visit('/tabs/home/user/information');
   await page.getByRole('button', { name: 'J’ai un compte' }).click();
   await expect(page).toHaveURL(LOGIN);
+  await visit('/pelm-free/redirection');
+  for (const store of ['App Store', 'Google Play']) {
+    await page.getByRole('button', { name: store }).click();
+    await expect.poll(() => opened(page)).toContain(store.toLowerCase().replace(' ', '-'));
+  }
   await visit('/tabs/home/user/information');
   await page.getByRole('button', { name: 'Je découvre' }).click();
   await expect(page).toHaveURL('/tabs/motorway');
