@@ -18,16 +18,25 @@ async function choose(page: Page, select: string, option: string): Promise<void>
   await page.getByRole('option', { name: option }).click();
 }
 
+let travelUrl: string;
+
 test.beforeEach(async ({ page, openApp, sandbox, visit }) => {
   await openApp();
-  const travel = { deviceId: 'phone', travelPoints };
+  const deviceId = await page.evaluate(() => localStorage.getItem('pelmPhone.id'));
+  const travel = { deviceId, travelPoints };
   const { id } = await sandbox.send<{ id: number }>(5, 'POST', '/travel/light', travel);
-  await visit(`/travel/${id}`);
+  travelUrl = `/travel/${id}`;
+  await visit(travelUrl);
   await page.getByRole('link', { name: 'Estimation péage' }).click();
   await expect(page.locator('app-toll-price app-price')).toHaveCount(2);
 });
 
-test('shows the toll for class 2 and three travellers, here and on the travel', async ({ page, sandbox }) => {
+test('shows the toll for class 2 and three travellers, here and on the travel', async ({
+  page,
+  openApp,
+  sandbox,
+  visit,
+}) => {
   const [lightVehicle] = await amounts(page);
   await sandbox.answer({ path: 'toll-stations', delay: 500 });
   await choose(page, 'Mon véhicule', 'Classe 2');
@@ -38,15 +47,17 @@ test('shows the toll for class 2 and three travellers, here and on the travel', 
   const [total, each] = await amounts(page);
   expect(total).toBeGreaterThan(lightVehicle);
   expect(each).toBeCloseTo(total / 3, 2);
-  const changes = (await sandbox.requests('/travel/')).filter(({ method }) => method === 'PATCH');
-  expect(changes.flatMap(({ body }) => body)).toEqual([
-    { op: 'replace', path: '/vehiculeCategory', value: 2 },
-    { op: 'replace', path: '/travelerCount', value: 3 },
-  ]);
 
   await page.getByRole('button', { name: 'Retour' }).click();
   const price = page.getByRole('link', { name: 'Estimation péage' }).locator('app-price');
   await expect(price).toHaveText(new RegExp(`^${total.toFixed(2).replace('.', ',')}\\s€$`));
+
+  await openApp();
+  await visit(travelUrl);
+  await price.click();
+  await expect(page.getByRole('button', { name: 'Mon véhicule' })).toContainText('Classe 2');
+  await expect(page.getByRole('button', { name: 'Nombre de passagers' })).toContainText('3 passagers');
+  await expect.poll(() => amounts(page)).toEqual([total, each]);
 });
 
 test('shows no price when the one of the new class cannot be had, until the next try', async ({ page, sandbox }) => {

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 
 import { AuthService } from '@core/auth/auth.service';
 import { SplashScreenService } from '@core/device/splash-screen.service';
+import { TravelService } from '@features/travel/services/travel.service';
 import { phone } from '@plugins/phone/phone';
 
 import { IncomingLinksService } from './incoming-links.service';
@@ -11,6 +12,7 @@ describe('IncomingLinksService', () => {
   const navigate = vi.fn();
   const hide = vi.fn();
   let isAuthorized: boolean;
+  let travels: string[] | false;
   let links: IncomingLinksService;
 
   beforeEach(() => {
@@ -21,6 +23,7 @@ describe('IncomingLinksService', () => {
         { provide: AuthService, useValue: { isAuthorized: async () => isAuthorized } },
         { provide: Router, useValue: { navigate } },
         { provide: SplashScreenService, useValue: { hide } },
+        { provide: TravelService, useValue: { getDestinationForIncomingLinks: async () => travels } },
       ],
     });
     links = TestBed.inject(IncomingLinksService);
@@ -47,6 +50,14 @@ describe('IncomingLinksService', () => {
     expect(navigate).toHaveBeenCalledExactlyOnceWith(path.split('/'), { queryParams });
     expect(links.flushPendingRedirection()).toEqual(pending ? path.split('/') : null);
     expect(links.flushPendingRedirection()).toBeNull();
+  });
+
+  it('leads to all travels where the travel service says, if it does', async () => {
+    for (const destination of [['travel', 'my-travels'], false] as const) {
+      travels = destination && [...destination];
+      await links.handleLink('pelm://app/pelm?page=tous-mes-trajets');
+    }
+    expect(navigate).toHaveBeenCalledExactlyOnceWith(['travel', 'my-travels'], { queryParams: undefined });
   });
 
   it('opens the account of a signed-in customer', async () => {
