@@ -5,6 +5,8 @@ import { test as base, expect, type Page } from '@playwright/test';
 import { listening } from '../tools/processes.ts';
 import { Sandbox } from './sandbox.ts';
 
+declare const tellJourney: (message: string) => void;
+
 interface Fixtures {
   /** Opens the app as someone who has used it before: terms accepted, highlights seen. */
   openApp: () => Promise<void>;
@@ -41,6 +43,11 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
     async ({ page, expectedErrors }, use) => {
       const errors: string[] = [];
       page.on('pageerror', ({ message }) => errors.push(message));
+      // the browser does not report what the framework caught
+      await page.exposeFunction('tellJourney', (message: string) => errors.push(message));
+      await page.addInitScript(() =>
+        addEventListener('pelmPhoneError', (event) => tellJourney((event as CustomEvent<string>).detail)),
+      );
       await use();
       const unexpected = errors.filter((message) => !expectedErrors.some((pattern) => pattern.test(message)));
       expect(unexpected, 'errors that nobody caught').toEqual([]);

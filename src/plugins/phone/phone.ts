@@ -28,6 +28,7 @@ export class Phone {
   readonly calls: PluginCall[] = [];
   /** Addresses that the app opened in the in-app browser, another app or a viewer. */
   readonly opened: string[] = [];
+  /** Errors that nobody caught since the page was loaded; an event tells of each. */
   readonly errors: unknown[] = [];
   /** Files that the app wrote, as base64 texts by address. */
   readonly files = new Map<string, string>();
@@ -70,6 +71,13 @@ export class Phone {
   /** Analytics events, properties and screens. */
   get analytics(): PluginCall[] {
     return this.calls.filter(({ plugin }) => plugin === 'FirebaseAnalytics' || plugin === 'Batch');
+  }
+
+  recordError(error: unknown): void {
+    if (!this.errors.includes(error)) {
+      this.errors.push(error);
+      dispatchEvent(new CustomEvent('pelmPhoneError', { detail: (error as Error | null)?.message ?? String(error) }));
+    }
   }
 
   /** Takes effect with the next load of the page. */

@@ -44,5 +44,5 @@ globalThis.fetch = (input, options) => {
     : Promise.reject(new TypeError('Failed to fetch'));
 };
 
-addEventListener('error', ({ error, message }) => phone.errors.push(error ?? message));
-addEventListener('unhandledrejection', ({ reason }) => phone.errors.push(reason));
+addEventListener('error', ({ error, message }) => phone.recordError(error ?? message));
+addEventListener('unhandledrejection', ({ reason }) => phone.recordError(reason));
