@@ -84,11 +84,12 @@ export class LayerSource {
     this.index();
   }
 
-  /** Shows the changed properties of these features. */
-  update(features: Iterable<LayerFeature>): void {
+  /** Shows the changed properties of these features. Of the properties that may have gone, the renderer needs the names. */
+  update(features: Iterable<LayerFeature>, mayHaveGone: Iterable<string> = ['icon-size']): void {
+    const names = [...mayHaveGone];
     const update = Array.from(features, ({ properties }) => ({
       id: properties['id'],
-      removeAllProperties: true,
+      removeProperties: names.filter((name) => !(name in properties)),
       addOrUpdateProperties: Object.entries(properties).map(([key, value]) => ({ key, value })),
     }));
     if (update.length) {

@@ -151,8 +151,9 @@ export class MapLayer {
       }
     }
     const changed = this.source.features.filter((feature) => properties.has(feature.properties['id']));
+    const before = new Set(changed.flatMap((feature) => Object.keys(feature.properties)));
     changed.forEach((feature) => (feature.properties = properties.get(feature.properties['id'])!));
-    this.source.update(changed);
+    this.source.update(changed, before);
   }
 
   /** The others stay selected: the map unselects them first. */

@@ -75,7 +75,11 @@ export class FakeRendererMap extends Events {
       ...source,
       updates: [],
       setData: async (data) => void Object.assign(added, { data, updates: [] }),
-      updateData: async (diff) => void added.updates.push(diff),
+      updateData: async (diff) => {
+        const wipes = diff.update?.some(({ removeAllProperties }) => removeAllProperties);
+        refuse(!!wipes, 'With removeAllProperties the renderer drops the new properties too.');
+        added.updates.push(diff);
+      },
     };
     this.sources.set(id, added);
   }
