@@ -4,7 +4,8 @@ import { type Animation, createAnimation } from '@ionic/angular';
 export function popoverEnterAnimation(popover: HTMLElement): Animation {
   const part = (selector: string): HTMLElement => popover.shadowRoot!.querySelector(selector)!;
 
-  part('.popover-content').style.position = 'static';
+  // Ionic's own animation would show the content
+  Object.assign(part('.popover-content').style, { position: 'static', opacity: 1 });
   return createAnimation()
     .addElement(popover)
     .easing('ease-out')
