@@ -15,4 +15,6 @@ export const keyboard = browserPlugin<Keyboard>('Keyboard', {
   },
   setAccessoryBarVisible: async () => {},
   setScroll: async () => {},
+  setStyle: async () => {},
+  setResizeMode: async () => {},
 });

@@ -6,22 +6,53 @@ import { map } from 'rxjs';
 import { BottomDrawerComponent } from '@common/bottom-drawer/bottom-drawer.component';
 import { lowerDrawerOptions } from '@common/bottom-drawer/lower-drawer-options';
 import { LoginDrawerComponent } from '@common/components/login-drawer/login-drawer.component';
+import { SearchHeaderComponent } from '@common/components/search-header/search-header.component';
+import { TabName } from '@common/components/search-header/tab-name';
 import { FRANCE_MAX_BOUNDS } from '@common/mapbox/drawing/map-vocabulary';
+import type { PlaceInfo } from '@common/mapbox/places/place-info';
 import { ReusableMapboxMapAroundMeComponent } from '@common/mapbox/shared-map/reusable-mapbox-map-around-me.component';
 import { hasTollAccount } from '@core/customer/has-toll-account';
 import { ProfileService } from '@core/customer/profile.service';
+import type { LatLng } from '@core/utils/distance-calculator';
 
 @Component({
   selector: 'app-highway',
-  imports: [BottomDrawerComponent, IonContent, LoginDrawerComponent, ReusableMapboxMapAroundMeComponent],
+  imports: [
+    BottomDrawerComponent,
+    IonContent,
+    LoginDrawerComponent,
+    ReusableMapboxMapAroundMeComponent,
+    SearchHeaderComponent,
+  ],
   template: `
     <ion-content #content [scrollY]="false" [style.--pelm-map-bottom.px]="(drawer()?.coveredHeight() ?? 0) + 16">
-      <app-reusable-mapbox-map-around-me useMapBoxLocation [initMap]="viewDidEnter()" [mapOptions]="mapOptions" />
+      <app-reusable-mapbox-map-around-me
+        useMapBoxLocation
+        [class.hidden]="hideMapAndDrawers()"
+        [initMap]="viewDidEnter()"
+        [mapOptions]="mapOptions"
+        [position]="selectedPosition()"
+      />
     </ion-content>
-    @if (isGuest()) {
+    <header class="map-header">
+      <app-search-header
+        screenPath="/autoroute/info-trafic"
+        backUrl="tabs/motorway"
+        [tabsName]="tabsName"
+        [ishidden]="hideMapAndDrawers()"
+        (placeSelected)="onPlaceSelected($event)"
+        (listDisplayed)="hideMapAndDrawers.set($event)"
+      />
+    </header>
+    @if (isGuest() && !hideMapAndDrawers()) {
       <app-bottom-drawer [ionContent]="content" [options]="drawerOptions">
         <app-login-drawer trackScreenName="/autoroute/" />
       </app-bottom-drawer>
+    }
+  `,
+  styles: `
+    .hidden {
+      visibility: hidden;
     }
   `,
 })
@@ -33,7 +64,10 @@ export class HighwayPage {
   );
   protected readonly drawerOptions = lowerDrawerOptions();
   protected readonly mapOptions = { maxBounds: FRANCE_MAX_BOUNDS };
+  protected readonly tabsName = TabName.Motorway;
   protected readonly viewDidEnter = signal(false);
+  protected readonly hideMapAndDrawers = signal(false);
+  protected readonly selectedPosition = signal<LatLng | undefined>(undefined);
   protected readonly drawer = viewChild(BottomDrawerComponent);
   private readonly map = viewChild.required(ReusableMapboxMapAroundMeComponent);
 
@@ -47,5 +81,9 @@ export class HighwayPage {
 
   ionViewDidLeave(): void {
     this.map().onPageDidLeave();
+  }
+
+  protected onPlaceSelected({ coordinates }: PlaceInfo): void {
+    this.selectedPosition.set({ lat: coordinates.latitude, lng: coordinates.longitude });
   }
 }

@@ -1,7 +1,24 @@
 import type { Routes } from '@angular/router';
 
+import { TravelPointType } from './models/travel-point-type';
+
 export default [
   // Fixed paths stand here, before those that begin with a travel's identifier.
+  {
+    path: 'destination-search',
+    loadComponent: () => import('./pages/travel-point-search/travel-point-search.page'),
+    data: { hideTabs: true, travelPoint: TravelPointType.Destination },
+  },
+  {
+    path: 'origin-search',
+    loadComponent: () => import('./pages/travel-point-search/travel-point-search.page'),
+    data: { hideTabs: true, travelPoint: TravelPointType.Origin },
+  },
+  {
+    path: 'create',
+    loadComponent: () => import('./pages/travel-create/travel-create.page'),
+    data: { hideTabs: true },
+  },
 
   {
     path: ':travelId',

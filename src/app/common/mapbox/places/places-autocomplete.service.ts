@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { EMPTY, type Observable } from 'rxjs';
+import { EMPTY, type Observable, map } from 'rxjs';
 
 import type { TravelWayPointViewModel } from '@core/api/records/travel';
 import { MAPBOX_TOKEN, MAPBOX_URL } from '@core/environment/environment.tokens';
@@ -56,6 +56,12 @@ export class PlacesAutocompleteService {
       country: onlyFrance ? this.franceCode : this.europeCountryCodes.join(),
       types: 'address,place,poi',
     });
+  }
+
+  findPlaces(query: string, onlyFrance = false): Observable<PlaceInfo[]> {
+    return this.forwardGeocoding(query, onlyFrance).pipe(
+      map(({ features }) => features.map((feature) => this.getPlaceInfo(feature))),
+    );
   }
 
   /** What the user typed, in the form and size that the provider takes. */

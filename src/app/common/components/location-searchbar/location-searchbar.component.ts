@@ -1,0 +1,114 @@
+import {
+  Component,
+  type ElementRef,
+  Injector,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { IonIcon, IonProgressBar } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { debounceTime, skip } from 'rxjs';
+
+import { BackButtonComponent } from '@common/components/back-button/back-button.component';
+import type { PlaceInfo } from '@common/mapbox/places/place-info';
+import { TrackingService } from '@core/tracking/tracking.service';
+
+/** How long a text has to stand before it is reported. */
+const TYPING_PAUSE_MS = 500;
+
+/** The field in which places are searched. It reports what is typed; whoever holds it searches. */
+@Component({
+  selector: 'app-location-searchbar',
+  imports: [BackButtonComponent, IonIcon, IonProgressBar, TranslatePipe],
+  templateUrl: './location-searchbar.component.html',
+  styleUrl: './location-searchbar.component.scss',
+  host: { '[class.focused]': 'isFocused()' },
+})
+export class LocationSearchbarComponent {
+  private readonly injector = inject(Injector);
+  private readonly trackingService = inject(TrackingService);
+
+  /** A translation key. */
+  readonly placeholderText = input<string>();
+  readonly currentValue = input<string>();
+  readonly displayBackBtn = input(true);
+  readonly backUrl = input<string>();
+  readonly screenName = input<string>();
+  readonly waiting = input(false);
+  readonly searchbarChange = output<string>();
+  readonly searchbarFocus = output<string>();
+  readonly closeLocationSearch = output();
+
+  readonly isFocused = signal(false);
+  readonly isClearButtonVisible = signal(false);
+  readonly isShortcutVisible = signal(false);
+  readonly placeSelected = signal<PlaceInfo | undefined>(undefined);
+  /** A reported text that comes back as the current value changes nothing: the user may have typed on. */
+  readonly text = linkedSignal<string, string>({
+    source: () => this.currentValue() ?? '',
+    computation: (value, previous) => (previous && value === this.reported.trim() ? previous.value : value),
+  });
+  private reported = '';
+
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+
+  constructor() {
+    toObservable(this.text)
+      .pipe(skip(1), debounceTime(TYPING_PAUSE_MS), takeUntilDestroyed())
+      .subscribe(() => this.onInput());
+  }
+
+  focus(): void {
+    this.field().nativeElement.focus();
+  }
+
+  blur(): void {
+    this.field().nativeElement.blur();
+  }
+
+  protected removeSearch(): void {
+    this.text.set('');
+    this.onInput();
+    this.focus();
+  }
+
+  protected onInput(): void {
+    this.reported = this.text();
+    this.searchbarChange.emit(this.reported);
+  }
+
+  protected onFocus(): void {
+    this.isFocused.set(true);
+    this.isClearButtonVisible.set(true);
+    this.reported = this.text();
+    this.searchbarFocus.emit(this.reported);
+  }
+
+  protected onBlur(): void {
+    this.isFocused.set(false);
+    this.text.update((text) => text.trim());
+  }
+
+  /** The keyboard's own search key. */
+  protected onEnter(): void {
+    this.onInput();
+    this.blur();
+  }
+
+  protected back(): void {
+    this.closeLocationSearch.emit();
+  }
+
+  protected async createTravel(): Promise<void> {
+    this.trackingService.sendCTAEvent(this.screenName() ?? '', 'créer-un-itinéraire-depuis-lieu-recherché');
+    const { TravelCreateService } = await import('@features/travel/pages/travel-create/services/travel-create.service');
+    await this.injector
+      .get(TravelCreateService)
+      .navigateToTravelCreateWithDestination(this.backUrl(), this.placeSelected());
+  }
+}

@@ -1,0 +1,147 @@
+import { Component, computed, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonContent, IonFooter, ModalController, NavController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { EMPTY, Subject, catchError, filter, mergeMap } from 'rxjs';
+
+import { InfoToolTipComponent } from '@common/components/info-tool-tip/info-tool-tip.component';
+import { SecondaryButtonStyle } from '@common/components/secondary-button/secondary-button-style';
+import { SecondaryButtonComponent } from '@common/components/secondary-button/secondary-button.component';
+import { AppInsightsService } from '@core/logging/app-insights.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+
+import { TravelPointType } from '../../models/travel-point-type';
+import { TravelLoaderAction } from '../../services/travel-loader-action';
+import { TravelLoaderStatus } from '../../services/travel-loader-status';
+import { TravelLoaderService } from '../../services/travel-loader.service';
+import TravelPointSearchPage from '../travel-point-search/travel-point-search.page';
+import { TravelCreateService } from './services/travel-create.service';
+import {
+  TravelCreateWaypointsComponent,
+  type WaypointMove,
+} from './travel-create-waypoints/travel-create-waypoints.component';
+
+const SCREEN_NAME = '/en-route/depart-destination';
+const SEARCHES = {
+  [TravelPointType.Origin]: ['/hp/creer-voyage/recherche-depart/', 'recherche-depart'],
+  [TravelPointType.Destination]: ['/hp/creer-voyage/recherche-destination/', 'recherche-destination'],
+  [TravelPointType.Waypoint]: ['/hp/creer-voyage/recherche-depart/', 'recherche-etape'],
+};
+
+/** The last step before a new travel: its points, to be changed, ordered and sent. */
+@Component({
+  selector: 'app-travel-create',
+  imports: [
+    InfoToolTipComponent,
+    IonContent,
+    IonFooter,
+    SecondaryButtonComponent,
+    TranslatePipe,
+    TravelCreateWaypointsComponent,
+  ],
+  templateUrl: './travel-create.page.html',
+  styleUrl: './travel-create.page.scss',
+})
+export default class TravelCreatePage {
+  private readonly appInsightsService = inject(AppInsightsService);
+  private readonly modalController = inject(ModalController);
+  private readonly navController = inject(NavController);
+  private readonly trackingService = inject(TrackingService);
+  private readonly travelCreateService = inject(TravelCreateService);
+  private readonly travelLoaderService = inject(TravelLoaderService);
+
+  protected readonly waypoints = computed(
+    () => this.travelCreateService.getFormattedTravelWaypoints() ?? [undefined, undefined],
+  );
+  protected readonly secondaryButtonStyle = SecondaryButtonStyle.onGreyBackground;
+  private readonly creations = new Subject<void>();
+  private isSearchOpen = false;
+
+  constructor() {
+    this.trackingService.trackScreen(SCREEN_NAME);
+    // The loader itself shows what failed.
+    this.creations
+      .pipe(
+        mergeMap(() => this.travelCreateService.openTravelLoaderModalAndCreateTravel().pipe(catchError(() => EMPTY))),
+        takeUntilDestroyed(),
+      )
+      .subscribe();
+    this.travelLoaderService
+      .listenToModalAction(TravelLoaderAction.Create)
+      .pipe(
+        filter(() => this.travelLoaderService.isTravelLoaderModalOpen()),
+        mergeMap(() => {
+          this.travelLoaderService.updateStatus(TravelLoaderStatus.Loading);
+          return this.travelCreateService.createTravelAndNavigate().pipe(catchError(() => EMPTY));
+        }),
+        takeUntilDestroyed(),
+      )
+      .subscribe();
+  }
+
+  protected createTravel(): void {
+    this.track(this.waypoints().length > 2 ? 'enregistrer-voyage-avec-etape' : 'enregistrer-voyage');
+    this.travelLoaderService.updateAction(TravelLoaderAction.Create);
+    this.creations.next();
+  }
+
+  protected cancel(): void {
+    this.track('annuler-creation-trajet');
+    void this.navController.navigateBack(this.travelCreateService.backUrl);
+  }
+
+  protected async modifyTravelWaypoint(index: number): Promise<void> {
+    const { Origin, Destination, Waypoint } = TravelPointType;
+    const isLast = index === this.waypoints().length - 1;
+    await this.modifyTravelPoint(index === 0 ? Origin : isLast ? Destination : Waypoint, index);
+  }
+
+  protected async addWaypoint(): Promise<void> {
+    this.track('ajouter-etape');
+    await this.modifyTravelPoint(TravelPointType.Waypoint, undefined, true);
+  }
+
+  protected removeTravelWaypoint(index: number): void {
+    this.travelCreateService.removeTravelWaypoint(index);
+  }
+
+  protected updateTravelWaypointIndex({ fromIndex, toIndex }: WaypointMove): void {
+    this.track('ajouter-etape-drag-and-drop');
+    this.travelCreateService.updateTravelWaypointIndex(fromIndex, toIndex);
+  }
+
+  protected switchOriginDestination(): void {
+    this.travelCreateService.switchOriginDestination();
+    this.track('inverser-depart-destination');
+  }
+
+  /** The search writes the chosen place into the draft itself. */
+  private async modifyTravelPoint(
+    travelPoint: TravelPointType,
+    waypointIndex?: number,
+    isNewWaypoint = false,
+  ): Promise<void> {
+    if (this.isSearchOpen) {
+      return;
+    }
+    this.isSearchOpen = true;
+    try {
+      const modal = await this.modalController.create({
+        component: TravelPointSearchPage,
+        componentProps: { travelPoint, waypointIndex, isNewWaypoint, isModal: true, displayMyTravels: !isNewWaypoint },
+      });
+      await modal.present();
+      this.appInsightsService.startTrackModal(modal);
+      const [screen, action] = SEARCHES[travelPoint];
+      this.trackingService.sendCTAEvent(screen, action);
+      await modal.onDidDismiss();
+      this.appInsightsService.stopTrackModal(modal);
+    } finally {
+      this.isSearchOpen = false;
+    }
+  }
+
+  private track(action: string): void {
+    this.trackingService.sendCTAEvent(SCREEN_NAME, action);
+  }
+}
