@@ -21,6 +21,7 @@ import { CardFooterComponent } from '@common/components/card-footer/card-footer.
 import { CheckboxComponent } from '@common/components/checkbox/checkbox.component';
 import { CloseButtonComponent } from '@common/components/close-button/close-button.component';
 import { ErrorModalComponent } from '@common/components/error-modal/error-modal.component';
+import { FilterButtonComponent } from '@common/components/filter-button/filter-button.component';
 import { HeaderGenericErrorComponent } from '@common/components/header-generic-error/header-generic-error.component';
 import { HeaderLoginComponent } from '@common/components/header-login/header-login.component';
 import { InfoToolTipComponent } from '@common/components/info-tool-tip/info-tool-tip.component';
@@ -28,6 +29,8 @@ import { InformationBoxComponent } from '@common/components/information-box/info
 import { ListItemComponent } from '@common/components/list-item/list-item.component';
 import { LoadingErrorModalComponent } from '@common/components/loading-error-modal/loading-error-modal.component';
 import { LoadingErrorComponent } from '@common/components/loading-error/loading-error.component';
+import { MapHeaderComponent } from '@common/components/map-header/map-header.component';
+import { NewsComponent } from '@common/components/news/news.component';
 import { PelmImageItemComponent } from '@common/components/pelm-image-item/pelm-image-item.component';
 import { PopInComponent } from '@common/components/pop-in/pop-in.component';
 import { PriceComponent } from '@common/components/price/price.component';
@@ -39,7 +42,12 @@ import { SecondaryButtonComponent } from '@common/components/secondary-button/se
 import { ServiceUnavailableComponent } from '@common/components/service-unavailable/service-unavailable.component';
 import { SkeletonBlockComponent } from '@common/components/skeleton-block/skeleton-block.component';
 import { StepComponent } from '@common/components/step/step.component';
+import type { Calendar } from '@common/date-range-picker/calendar';
+import { DateRangeEdge } from '@common/date-range-picker/date-range-edge';
+import { DateRangePickerService } from '@common/date-range-picker/date-range-picker.service';
 import { DeprecatedStickyDirective } from '@common/directives/deprecated-sticky.directive';
+import { NewsMessageDestination } from '@core/api/enums/news-message-destination';
+import { TimeService } from '@core/language/time.service';
 
 /** Every shared piece in its states, for those who build it: only the development build has this page. */
 @Component({
@@ -52,6 +60,7 @@ import { DeprecatedStickyDirective } from '@common/directives/deprecated-sticky.
     CheckboxComponent,
     CloseButtonComponent,
     DeprecatedStickyDirective,
+    FilterButtonComponent,
     HeaderGenericErrorComponent,
     HeaderLoginComponent,
     InfoToolTipComponent,
@@ -61,6 +70,8 @@ import { DeprecatedStickyDirective } from '@common/directives/deprecated-sticky.
     IonIcon,
     ListItemComponent,
     LoadingErrorComponent,
+    MapHeaderComponent,
+    NewsComponent,
     PelmImageItemComponent,
     PriceComponent,
     PromotionButtonComponent,
@@ -86,6 +97,19 @@ export default class KitPage {
     { text: 'pages.tabs.parking', icon: '/assets/images/tabs/parking.svg' },
     { text: 'pages.tabs.electric', icon: '/assets/images/tabs/elec.svg', disabled: true },
   ];
+  protected readonly news = [
+    {
+      title: 'Fermeture du tunnel',
+      subtitle: 'Déviation par l’A46 de 21:00 à 5:00',
+      link: '/tabs/motorway',
+    },
+    {
+      title: 'Du nouveau dans vos parkings',
+      subtitle: 'Découvrez où payer avec votre badge.',
+      imageUrl: '/assets/images/tabs/parking.svg',
+    },
+  ].map((message) => ({ ...message, destination: NewsMessageDestination.Home, startDate: '', endDate: '' }));
+  protected readonly calendar = this.createCalendar();
   protected readonly answer = signal('');
   protected readonly shown = signal(true);
 
@@ -157,6 +181,21 @@ export default class KitPage {
   protected async openLoading(): Promise<void> {
     const loading = await this.loadingController.create({ message: 'Chargement', duration: 1500 });
     await loading.present();
+  }
+
+  private createCalendar(): Calendar {
+    const timeService = inject(TimeService);
+    const today = new Date();
+    return inject(DateRangePickerService).createCalendar({
+      firstMonth: today,
+      nbMonths: 2,
+      selectableRange: { start: timeService.startOfToday(), end: timeService.addMonths(today, 1) },
+      selectedRange: { start: timeService.addDays(today, 2), end: timeService.addDays(today, 9) },
+      weekStartsOnMonday: true,
+      minRangeDays: 2,
+      maxRangeDays: 30,
+      startOrEnd: DateRangeEdge.Start,
+    });
   }
 
   private async open(options: ModalOptions): Promise<void> {
