@@ -2,6 +2,15 @@ import angular from 'angular-eslint';
 import { defineConfig } from 'eslint/config';
 import tseslint from 'typescript-eslint';
 
+/** The package's index brings every control into the first chunk as soon as any page uses it. */
+const paths = [
+  {
+    name: '@ionic/angular',
+    allowTypeImports: true,
+    message: "Import each piece from its own entry, such as '@ionic/angular/ion-content'.",
+  },
+];
+
 /** Dependencies point down: features → common → core → plugins. Types and lazy imports may point up. */
 const floor = (folder, ...above) => ({
   files: [`src/${folder}/**/*.ts`],
@@ -10,6 +19,7 @@ const floor = (folder, ...above) => ({
     '@typescript-eslint/no-restricted-imports': [
       'error',
       {
+        paths,
         patterns: [
           {
             regex: `(^@|^(\\.\\./)+|^@?src/app/|^src/)(app/)?(${above.join('|')})/`,
@@ -46,6 +56,7 @@ export default defineConfig(
     extends: [angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
     rules: {
+      '@typescript-eslint/no-restricted-imports': ['error', { paths }],
       '@angular-eslint/component-selector': ['error', { type: 'element', prefix: 'app', style: 'kebab-case' }],
       '@angular-eslint/component-class-suffix': ['error', { suffixes: ['Component', 'Page', 'Modal'] }],
       '@angular-eslint/prefer-on-push-component-change-detection': 'off',

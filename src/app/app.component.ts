@@ -1,7 +1,10 @@
 import { Component, DestroyRef, Injector, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Capacitor, type PluginListenerHandle } from '@capacitor/core';
-import { IonApp, IonRouterOutlet, LoadingController, ModalController, Platform } from '@ionic/angular';
+import { IonApp } from '@ionic/angular/ion-app';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { Platform } from '@ionic/angular/platform';
 import { TranslateService } from '@ngx-translate/core';
 
 import type { Profile } from '@core/api/records/profile';
@@ -21,6 +24,7 @@ import { IncomingLinksService } from '@core/links/incoming-links.service';
 import { AppInsightsService } from '@core/logging/app-insights.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
+import { LoadingService } from '@core/overlays/loading.service';
 import { BatchPluginService } from '@core/push/batch-plugin.service';
 import { PushNotificationService } from '@core/push/push-notification.service';
 import { RatingService } from '@core/rating/rating.service';
@@ -54,7 +58,7 @@ export class AppComponent {
   private readonly incomingLinksService = inject(IncomingLinksService);
   private readonly injector = inject(Injector);
   private readonly languageService = inject(LanguageService);
-  private readonly loadingController = inject(LoadingController);
+  private readonly loadingService = inject(LoadingService);
   private readonly loggerService = inject(LoggerService);
   private readonly modalController = inject(ModalController);
   private readonly networkService = inject(NetworkService);
@@ -199,8 +203,7 @@ export class AppComponent {
   }
 
   private async signOutPelmFree(): Promise<void> {
-    const navigationLoader = await this.loadingController.create({ translucent: false });
-    await navigationLoader.present();
+    const navigationLoader = await this.loadingService.present();
     this.pelmFreeModalOpen = false;
     await this.authService.logout({
       onSuccess: async () => {

@@ -1,4 +1,7 @@
-import { type Animation, createAnimation } from '@ionic/angular';
+import type { Animation } from '@ionic/angular';
+import { AnimationController } from '@ionic/angular/animation-controller';
+
+const animations = new AnimationController();
 
 const STILL = 'translate3d(0, 0, 0)';
 
@@ -12,14 +15,17 @@ export function customModalLeaveAnimation(modal: HTMLElement): Animation {
 }
 
 function fade(modal: HTMLElement, backdrop: [number, number], wrapper: [number, number]): Animation {
-  return createAnimation()
+  return animations
+    .create()
     .addElement(modal)
     .easing('ease-out')
     .addAnimation([
-      createAnimation()
+      animations
+        .create()
         .addElement(modal.shadowRoot!.querySelector('ion-backdrop')!)
         .fromTo('opacity', ...backdrop),
-      createAnimation()
+      animations
+        .create()
         .addElement(modal.shadowRoot!.querySelector('.modal-wrapper')!)
         .beforeStyles({ opacity: wrapper[0], transform: STILL })
         .fromTo('opacity', ...wrapper)

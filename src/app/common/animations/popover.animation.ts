@@ -1,4 +1,7 @@
-import { type Animation, createAnimation } from '@ionic/angular';
+import type { Animation } from '@ionic/angular';
+import { AnimationController } from '@ionic/angular/animation-controller';
+
+const animations = new AnimationController();
 
 /** The popover appears in the normal flow of its wrapper instead of beside what opened it. */
 export function popoverEnterAnimation(popover: HTMLElement): Animation {
@@ -6,12 +9,13 @@ export function popoverEnterAnimation(popover: HTMLElement): Animation {
 
   // Ionic's own animation would show the content
   Object.assign(part('.popover-content').style, { position: 'static', opacity: 1 });
-  return createAnimation()
+  return animations
+    .create()
     .addElement(popover)
     .easing('ease-out')
     .duration(500)
     .addAnimation([
-      createAnimation().addElement(part('ion-backdrop')).fromTo('opacity', 0.01, 0.3),
-      createAnimation().addElement(part('.popover-wrapper')).fromTo('opacity', 0, 1),
+      animations.create().addElement(part('ion-backdrop')).fromTo('opacity', 0.01, 0.3),
+      animations.create().addElement(part('.popover-wrapper')).fromTo('opacity', 0, 1),
     ]);
 }

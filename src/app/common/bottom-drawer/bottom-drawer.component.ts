@@ -11,7 +11,8 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { GestureController, type GestureDetail, type IonContent } from '@ionic/angular';
+import type { GestureDetail, IonContent } from '@ionic/angular';
+import { GestureController } from '@ionic/angular/gesture-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BehaviorSubject, type Subscription, first } from 'rxjs';
 

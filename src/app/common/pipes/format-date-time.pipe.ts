@@ -1,15 +1,19 @@
-import { Pipe, type PipeTransform } from '@angular/core';
-import { format, isValid } from 'date-fns';
+import { Pipe, type PipeTransform, inject } from '@angular/core';
+import { isValid } from 'date-fns';
+
+import { TimeService } from '@core/language/time.service';
 
 import { type DateValue, toDate } from './date-value';
 
 /** The local time of a UTC instant, in the app's language. Patterns have capital day and year letters: "DD/MM/YYYY". */
 @Pipe({ name: 'formatDateTime' })
 export class FormatDateTimePipe implements PipeTransform {
+  private readonly timeService = inject(TimeService);
+
   transform(value: DateValue | null | undefined, pattern: string): string {
     const date = toDate(typeof value === 'string' ? withZone(value) : (value ?? NaN));
     return isValid(date)
-      ? format(
+      ? this.timeService.format(
           date,
           pattern.replace(/[DY]/g, (letter) => letter.toLowerCase()),
         )

@@ -83,7 +83,7 @@ describe('text-formatting pipes', () => {
   });
 
   it.each(cases)('%o writes %j as %j', (Type, [value, ...settings], text) => {
-    expect(new Type().transform(value, ...settings)).toEqual(text);
+    expect(TestBed.runInInjectionContext(() => new Type()).transform(value, ...settings)).toEqual(text);
   });
 
   it('tells the time of arrival', () => {

@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { LoadingController } from '@ionic/angular';
 import { firstValueFrom } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
@@ -8,6 +7,7 @@ import { AppLauncherService } from '@core/device/app-launcher.service';
 import { DeviceService } from '@core/device/device.service';
 import { FEEDBACK_MAILBOX } from '@core/environment/environment.tokens';
 import { LoggerService } from '@core/logging/logger.service';
+import { LoadingService } from '@core/overlays/loading.service';
 import { BatchPluginService } from '@core/push/batch-plugin.service';
 
 /** Starts a mail to the app's makers that says which phone, app and customer it comes from. */
@@ -17,7 +17,7 @@ export class MailFeedbackService {
   private readonly authService = inject(AuthService);
   private readonly batchPluginService = inject(BatchPluginService);
   private readonly deviceService = inject(DeviceService);
-  private readonly loadingController = inject(LoadingController);
+  private readonly loadingService = inject(LoadingService);
   private readonly loggerService = inject(LoggerService);
   private readonly profileService = inject(ProfileService);
   private readonly mailbox = inject(FEEDBACK_MAILBOX);
@@ -26,9 +26,7 @@ export class MailFeedbackService {
   private customerNumber: string | null = null;
 
   async openAppMail(subject: string, text = ''): Promise<void> {
-    const loader = await this.loadingController.create();
-    await loader.present();
-    void this.openDraft(subject, text, loader);
+    void this.openDraft(subject, text, await this.loadingService.present());
   }
 
   /** Never fails: a customer who cannot be found out is left out. */

@@ -1,6 +1,7 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { LoadingController, ModalController, Platform } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { Platform } from '@ionic/angular/platform';
 import { BehaviorSubject, ReplaySubject, firstValueFrom, type Observable } from 'rxjs';
 
 import { ConfigService } from '@core/config/config.service';
@@ -12,6 +13,7 @@ import {
 import { LanguageService } from '@core/language/language.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
+import { LoadingService } from '@core/overlays/loading.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { AuthState, Claims } from '@plugins/app-auth/app-auth';
 
@@ -35,7 +37,7 @@ export class AuthService {
   private readonly configService = inject(ConfigService);
   private readonly document = inject(DOCUMENT);
   private readonly languageService = inject(LanguageService);
-  private readonly loadingController = inject(LoadingController);
+  private readonly loadingService = inject(LoadingService);
   private readonly loggerService = inject(LoggerService);
   private readonly modalController = inject(ModalController);
   private readonly networkService = inject(NetworkService);
@@ -156,7 +158,7 @@ export class AuthService {
   }
 
   async disconnect(screen?: string): Promise<void> {
-    const loader = await this.showLoader();
+    const loader = await this.loadingService.present();
     if (screen) {
       this.trackingService.sendCTAEvent(screen, 'deconnexion');
     }
@@ -170,7 +172,7 @@ export class AuthService {
   }
 
   async changeAccount(hint = ''): Promise<void> {
-    const loader = await this.showLoader();
+    const loader = await this.loadingService.present();
     await this.logout({
       onSuccess: () =>
         this.login(hint, {
@@ -305,12 +307,6 @@ export class AuthService {
     } catch (error) {
       this.loggerService.error(`[OIDC-SSO] ${name} - Logout Failed`, error);
     }
-  }
-
-  private async showLoader(): Promise<HTMLIonLoadingElement> {
-    const loader = await this.loadingController.create({ translucent: false });
-    await loader.present();
-    return loader;
   }
 
   private async showFailure(loader: HTMLIonLoadingElement): Promise<void> {

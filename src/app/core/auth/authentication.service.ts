@@ -1,12 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
-import { LoadingController } from '@ionic/angular';
 import { filter, startWith } from 'rxjs';
 
 import { BrowserService } from '@core/device/browser.service';
 import { REGISTRATION_PAGE_URL } from '@core/environment/environment.tokens';
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
+import { LoadingService } from '@core/overlays/loading.service';
 import { RoutingService } from '@core/routing/routing.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 
@@ -17,7 +17,7 @@ import { AuthService } from './auth.service';
 export class AuthenticationService {
   private readonly authService = inject(AuthService);
   private readonly browserService = inject(BrowserService);
-  private readonly loadingController = inject(LoadingController);
+  private readonly loadingService = inject(LoadingService);
   private readonly loggerService = inject(LoggerService);
   private readonly networkService = inject(NetworkService);
   private readonly router = inject(Router);
@@ -47,10 +47,9 @@ export class AuthenticationService {
       return;
     }
     this.trackingService.sendCTAEvent(screen, 'je-me-connecte');
-    const loader = await this.loadingController.create({ translucent: false });
+    const loader = await this.loadingService.present();
     void this.dismissLoader();
     this.navigationLoader = loader;
-    void loader.present();
     const onFail = async (): Promise<void> => {
       await this.dismissLoader();
       await this.networkService.openModalErrorServer();

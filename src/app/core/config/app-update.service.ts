@@ -1,6 +1,7 @@
 import { Injectable, type Type, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { ModalController, type ModalOptions } from '@ionic/angular';
+import type { ModalOptions } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 
 import { AppLauncherService } from '@core/device/app-launcher.service';
 import { AppInsightsService } from '@core/logging/app-insights.service';

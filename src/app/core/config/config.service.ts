@@ -25,7 +25,6 @@ import type {
 } from '@core/api/records/configuration';
 import { DeviceService } from '@core/device/device.service';
 import { ANDROID_STORE_ID, IOS_STORE_URL } from '@core/environment/environment.tokens';
-import { TimeService } from '@core/language/time.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { Preferences } from '@plugins/preferences/preferences';
 
@@ -46,7 +45,6 @@ export class ConfigService {
   private readonly configApi = inject(ConfigApiBffService);
   private readonly deviceService = inject(DeviceService);
   private readonly loggerService = inject(LoggerService);
-  private readonly timeService = inject(TimeService);
   private readonly iosStoreUrl = inject(IOS_STORE_URL);
   private readonly androidStoreId = inject(ANDROID_STORE_ID);
 
@@ -148,9 +146,7 @@ export class ConfigService {
   /** The message to show during an invoice maintenance. */
   getInvoiceMaintenanceStatus(force = false): Observable<string | false> {
     return this.getInvoiceMaintenance(force).pipe(
-      map((maintenance) =>
-        maintenance?.maintenanceEnabled && isCurrent(this.timeService, maintenance) ? maintenance.message : false,
-      ),
+      map((maintenance) => (maintenance?.maintenanceEnabled && isCurrent(maintenance) ? maintenance.message : false)),
     );
   }
 

@@ -5,7 +5,6 @@ import { BehaviorSubject, type Observable, type Subscription, map } from 'rxjs';
 import { NewsMessageDestination } from '@core/api/enums/news-message-destination';
 import type { DisplayOptions, NewsMessage, RatingDisplay } from '@core/api/records/configuration';
 import { BrowserService } from '@core/device/browser.service';
-import { TimeService } from '@core/language/time.service';
 import { LoggerService } from '@core/logging/logger.service';
 
 import { ConfigService } from './config.service';
@@ -18,7 +17,6 @@ export class DisplayOptionsService {
   private readonly configService = inject(ConfigService);
   private readonly loggerService = inject(LoggerService);
   private readonly router = inject(Router);
-  private readonly timeService = inject(TimeService);
 
   private readonly displayOptions$ = new BehaviorSubject<DisplayOptions | null>(null);
   private readonly ratingDisplayOptions$ = new BehaviorSubject<RatingDisplay[]>([]);
@@ -64,9 +62,7 @@ export class DisplayOptionsService {
     messages: readonly NewsMessage[] | null | undefined,
     destination: NewsMessageDestination,
   ): NewsMessage | null {
-    return (
-      messages?.find((message) => message.destination === destination && isCurrent(this.timeService, message)) ?? null
-    );
+    return messages?.find((message) => message.destination === destination && isCurrent(message)) ?? null;
   }
 
   /** Where the link of a message leads; on the page of a travel, the parameter is its identifier. */

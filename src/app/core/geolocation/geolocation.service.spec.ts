@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { AlertController } from '@ionic/angular';
+import { AlertController } from '@ionic/angular/alert-controller';
 
 import { DeviceService } from '@core/device/device.service';
 import { LoggerService } from '@core/logging/logger.service';

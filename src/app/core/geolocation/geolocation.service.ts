@@ -1,5 +1,5 @@
-import { DestroyRef, Injectable, inject } from '@angular/core';
-import { AlertController, type AlertOptions } from '@ionic/angular';
+import { DestroyRef, Injectable, Injector, inject } from '@angular/core';
+import type { AlertOptions } from '@ionic/angular';
 import type { PositionOptions } from '@capacitor/geolocation';
 import { Subject } from 'rxjs';
 
@@ -24,8 +24,8 @@ const isGranted = (status: LocationAuthorization): boolean => status === 'GRANTE
 /** The phone's position, and the way through the permissions and settings that stand before it. */
 @Injectable({ providedIn: 'root' })
 export class GeolocationService {
-  private readonly alertController = inject(AlertController);
   private readonly deviceService = inject(DeviceService);
+  private readonly injector = inject(Injector);
   private readonly loggerService = inject(LoggerService);
   private readonly temporaryEventsService = inject(TemporaryEventsService);
 
@@ -208,7 +208,8 @@ export class GeolocationService {
 
   /** However the alert goes away, there is an answer. */
   private async confirm(prompt: AlertOptions): Promise<boolean> {
-    const alert = await this.alertController.create(prompt);
+    const { AlertController } = await import('@ionic/angular/alert-controller');
+    const alert = await this.injector.get(AlertController).create(prompt);
     const dismissed = alert.onDidDismiss();
     await alert.present();
     this.temporaryEventsService.modalOpen$.next();

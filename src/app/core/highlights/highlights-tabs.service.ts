@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { concatMap, filter, startWith, take } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';

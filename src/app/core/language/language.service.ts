@@ -1,7 +1,4 @@
 import { Injectable } from '@angular/core';
-import { setDefaultOptions } from 'date-fns';
-
-import { dateLocale } from './date-locale';
 
 const APP_LANGUAGES = ['de', 'en', 'fr', 'nl'];
 const DEFAULT_LANGUAGE = 'fr';
@@ -9,7 +6,7 @@ const DEFAULT_LANGUAGE = 'fr';
 /** The one language of the running app, chosen anew at every start. */
 @Injectable({ providedIn: 'root' })
 export class LanguageService {
-  private language = this.setAppLanguage(DEFAULT_LANGUAGE);
+  private language = DEFAULT_LANGUAGE;
 
   getAppLanguages(): string[] {
     return [...APP_LANGUAGES];
@@ -20,9 +17,7 @@ export class LanguageService {
   }
 
   setAppLanguage(code: string): string {
-    this.language = code;
-    setDefaultOptions({ locale: dateLocale(code) });
-    return code;
+    return (this.language = code);
   }
 
   /** The phone's language, possibly with a region. */

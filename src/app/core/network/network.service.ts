@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { ModalController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
 
 import type { ErrorModalType } from '@common/components/error-modal/error-modal-type';
 import { TemporaryEventsService } from '@core/device/temporary-events.service';

@@ -1,6 +1,6 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
-import { Platform } from '@ionic/angular';
+import { Platform } from '@ionic/angular/platform';
 
 import { IncomingLinksService } from '@core/links/incoming-links.service';
 import { TrackingService } from '@core/tracking/tracking.service';

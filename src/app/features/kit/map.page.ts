@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 
 import { FRANCE_MAX_BOUNDS } from '@common/mapbox/drawing/map-vocabulary';
 import { MapFeatureType } from '@common/mapbox/library/map-feature-type';

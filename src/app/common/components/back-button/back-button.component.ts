@@ -1,6 +1,7 @@
 import { Component, booleanAttribute, effect, inject, input, output, untracked } from '@angular/core';
 import { Router } from '@angular/router';
-import { IonIcon, NavController } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { BackButtonService } from '@core/device/back-button.service';

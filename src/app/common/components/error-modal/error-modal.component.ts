@@ -1,5 +1,5 @@
 import { Component, type OnInit, inject, input } from '@angular/core';
-import { IonModalToken } from '@ionic/angular';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { SecondaryButtonComponent } from '@common/components/secondary-button/secondary-button.component';

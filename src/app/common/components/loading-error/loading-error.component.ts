@@ -1,5 +1,5 @@
 import { Component, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { SecondaryButtonComponent } from '@common/components/secondary-button/secondary-button.component';

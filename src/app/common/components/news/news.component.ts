@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { NewsMessageDestination } from '@core/api/enums/news-message-destination';
 import type { NewsMessage } from '@core/api/records/configuration';

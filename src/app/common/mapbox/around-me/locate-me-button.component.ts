@@ -1,5 +1,6 @@
 import { Component, DestroyRef, type OnInit, inject, input, output, signal } from '@angular/core';
-import { IonIcon, IonSpinner } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { trackLocationPrompt } from '@common/components/check-location-button/track-location-prompt';

@@ -12,7 +12,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { PopoverController } from '@ionic/angular';
+import { PopoverController } from '@ionic/angular/popover-controller';
 
 import { popoverEnterAnimation } from '@common/animations/popover.animation';
 import { followUser } from '@common/mapbox/drawing/follow-user';

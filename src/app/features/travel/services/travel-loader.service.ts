@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { ModalController, NavController } from '@ionic/angular';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { NavController } from '@ionic/angular/nav-controller';
 import { type Observable, ReplaySubject, Subject, filter } from 'rxjs';
 
 import { customModalEnterAnimation, customModalLeaveAnimation } from '@common/animations/modal.animation';

@@ -1,5 +1,5 @@
 import { Component, input, linkedSignal, output, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 
 import type { SelectConfig, SelectOption } from './select-config';
 

@@ -1,5 +1,8 @@
 import { Component, type OnInit, computed, inject, input, output, signal } from '@angular/core';
-import { IonIcon, IonReorder, IonReorderGroup, type ReorderEndCustomEvent } from '@ionic/angular';
+import type { ReorderEndCustomEvent } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonReorder } from '@ionic/angular/ion-reorder';
+import { IonReorderGroup } from '@ionic/angular/ion-reorder-group';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import type { PlaceSuggestion } from '@common/mapbox/places/place-info';

@@ -1,5 +1,6 @@
 import { Component, DestroyRef, inject, input, model, output } from '@angular/core';
-import { IonIcon, IonSpinner } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 
 import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { LocationNotFoundService } from '@core/geolocation/location-not-found.service';
