@@ -25,7 +25,9 @@ describe('AppInsightsService', () => {
     telemetry.logError(null, { message: 'a text' });
     telemetry.logWarning('https://map.test/?access_token=s3cret');
 
-    await telemetry.init();
+    const loaded = telemetry.init();
+    await vi.advanceTimersByTimeAsync(3_000);
+    await loaded;
     await vi.advanceTimersByTimeAsync(20_000);
 
     const [exception, trace] = JSON.parse(String(send.mock.lastCall?.[0])) as TelemetryRecord[];

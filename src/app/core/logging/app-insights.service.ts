@@ -20,6 +20,7 @@ import {
 import { withoutSecrets } from './without-secrets';
 
 const ROLE = 'Pelm-Nav';
+const LOADING_DELAY = 3_000;
 /** Severities of the telemetry service, whose own enumeration would load it at the start. */
 const SEVERITY = { verbose: 0, information: 1, warning: 2, error: 3 };
 
@@ -41,9 +42,10 @@ export class AppInsightsService {
   private readonly modalNames = new WeakMap<HTMLElement, string>();
   private readonly client = Promise.withResolvers<ApplicationInsights>();
 
-  /** Loads the client once the first screen stands. */
+  /** Loads the client when the first screen has long been there, so as not to slow it down. */
   async init(): Promise<void> {
     await this.application.whenStable();
+    await new Promise((done) => setTimeout(done, LOADING_DELAY));
     const { ApplicationInsights, DistributedTracingModes } = await import('@microsoft/applicationinsights-web');
     const client = new ApplicationInsights({
       config: {
