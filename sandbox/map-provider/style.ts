@@ -17,6 +17,24 @@ const colours = {
   shield: '#8a6a39',
 };
 
+/** The same map at night, for guidance. */
+const nightColours: Readonly<Record<keyof typeof colours, string>> = {
+  sea: '#20465c',
+  land: '#22303f',
+  hills: '#25343f',
+  wood: '#213b3d',
+  builtUp: '#293a4b',
+  border: '#5f7388',
+  roadEdge: '#1d2936',
+  road: '#42556a',
+  mainRoad: '#4d6279',
+  motorway: '#5f7388',
+  name: '#dfe6ec',
+  quietName: '#a9b5c1',
+  waterName: '#7fa6bd',
+  shield: '#8a6a39',
+};
+
 /** The first name gives the weight, the others the face that has it. */
 const face = ['Noto Sans Variable', 'Noto Sans'];
 const bold = ['Noto Sans Bold', ...face];
@@ -87,8 +105,18 @@ function place(
   };
 }
 
-/** A calm map: what a driver looks for is the motorways, their numbers and the towns. */
 export function mapStyle(owner: string, id: string): StyleSpecification {
+  const style = dayStyle(owner, id);
+  if (!id.includes('night')) {
+    return style;
+  }
+  const names = Object.keys(colours) as (keyof typeof colours)[];
+  const night = new Map(names.map((name) => [colours[name], nightColours[name]]));
+  return JSON.parse(JSON.stringify(style), (_, value) => night.get(value) ?? value) as StyleSpecification;
+}
+
+/** A calm map: what a driver looks for is the motorways, their numbers and the towns. */
+function dayStyle(owner: string, id: string): StyleSpecification {
   return {
     version: 8,
     name: 'Streets',

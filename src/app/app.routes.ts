@@ -13,6 +13,7 @@ export const routes: Routes = [
         { path: 'kit', loadComponent: () => import('./features/kit/kit.page') },
         { path: 'kit/drawer', loadComponent: () => import('./features/kit/drawer.page') },
         { path: 'kit/around-me', loadComponent: () => import('./features/kit/around-me.page') },
+        { path: 'kit/guidance', loadComponent: () => import('./features/kit/guidance.page') },
         { path: 'kit/map', loadComponent: () => import('./features/kit/map.page') },
       ]
     : []),

@@ -44,6 +44,8 @@ export class Phone {
   active = true;
   /** Nothing while the phone finds no position. */
   position?: GeolocationPosition;
+  /** Metres a second along the route of a guidance. */
+  drivingSpeed = 30;
   /** The way in and out, once the app has started. */
   account?: PhoneAccount;
   readonly permissions: Record<PhonePermission, PermissionState> = {
@@ -132,6 +134,16 @@ export class Phone {
   losePosition(): void {
     this.position = undefined;
     this.emit('Geolocation', 'change');
+  }
+
+  /** During a guidance: the driver turns off its route. */
+  leaveRoute(): void {
+    this.emit('Guidance', 'leaveRoute');
+  }
+
+  /** During a guidance: the user ends it in the phone's own view. */
+  cancelGuidance(): void {
+    this.emit('Guidance', 'cancel');
   }
 
   allow(permission: PhonePermission): void {

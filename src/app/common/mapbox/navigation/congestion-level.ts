@@ -1,0 +1,6 @@
+export enum CongestionLevel {
+  Heavy = 'heavy',
+  Low = 'low',
+  Moderate = 'moderate',
+  Unknown = 'unknown',
+}

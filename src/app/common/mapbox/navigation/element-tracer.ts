@@ -1,0 +1,42 @@
+const CHANGES: MutationObserverInit = {
+  attributes: true,
+  attributeFilter: ['style', 'class'],
+  childList: true,
+  subtree: true,
+};
+
+/** Tells which elements of the page take touches, again after each change inside the traced ones. */
+export abstract class ElementTracer {
+  private readonly traced = new Set<Element>();
+  private readonly observer = new MutationObserver(() => setTimeout(() => this.tracing && this.trace()));
+  private tracing = false;
+
+  simpleTrace(elements?: readonly Element[] | null): void {
+    if (elements) {
+      this.tracing = true;
+      elements.forEach((element) => this.traced.add(element));
+      this.trace();
+      elements.forEach((element) => this.observer.observe(element, CHANGES));
+    }
+  }
+
+  /** The page takes every touch, and tracing stops. */
+  sendFullScreenRect(): void {
+    this.tracing = false;
+    this.send([document.body]);
+    this.observer.disconnect();
+  }
+
+  /** The page takes no touch. */
+  sendEmptyRectList(): void {
+    this.send([]);
+  }
+
+  protected abstract send(elements: Element[]): void;
+
+  private trace(): void {
+    // An element that has left the page has no place on the screen any more.
+    this.traced.forEach((element) => element.isConnected || this.traced.delete(element));
+    this.send([...this.traced].flatMap((element) => [...element.querySelectorAll(':not(script, style)')]));
+  }
+}

@@ -1,0 +1,38 @@
+import type { Position } from 'geojson';
+
+import type { NightMode } from './night-mode';
+
+/** Of the directions service; the guidance completes them. */
+export type RouteOptions = Record<string, unknown>;
+
+/** A route as the directions service writes it. */
+export interface NavRoute {
+  routeIndex?: number | string;
+  /** In metres. */
+  distance: number;
+  /** In seconds. */
+  duration: number;
+  /** An encoded polyline of precision 6. */
+  geometry: string;
+  weight?: number;
+  weight_name?: string;
+  legs: unknown[];
+  routeOptions?: RouteOptions | null;
+  voiceLocale?: string;
+}
+
+export interface NavigationOptions {
+  route: NavRoute;
+  /** The travel's points, in their order. */
+  coordinates: Position[];
+  language?: string;
+  voiceUnits?: string;
+  geometries?: string | null;
+  profile?: string | null;
+  banner_instructions?: boolean | null;
+  voice_instructions?: boolean | null;
+  style?: Record<string, unknown> | null;
+  nightMode?: NightMode;
+  simulate?: boolean;
+  showSummaryBottomSheet?: boolean;
+}

@@ -1,0 +1,5 @@
+export enum NightMode {
+  Auto,
+  Day,
+  Night,
+}

@@ -1,0 +1,3 @@
+export enum TransportMode {
+  Driving = 'driving',
+}
