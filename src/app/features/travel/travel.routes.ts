@@ -4,6 +4,7 @@ import { TravelPointType } from './models/travel-point-type';
 
 export default [
   // Fixed paths stand here, before those that begin with a travel's identifier.
+  { path: 'my-travels', loadComponent: () => import('./pages/my-travels/my-travels.page') },
   {
     path: 'destination-search',
     loadComponent: () => import('./pages/travel-point-search/travel-point-search.page'),

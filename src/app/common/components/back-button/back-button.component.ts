@@ -45,7 +45,7 @@ export class BackButtonComponent {
     });
   }
 
-  protected goBack(): void {
+  goBack(): void {
     this.goBackEvent.emit(true);
     if (this.avoidNavigate()) {
       return;

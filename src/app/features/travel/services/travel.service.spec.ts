@@ -46,6 +46,8 @@ describe('TravelService', () => {
     });
 
     it('are asked for again after a load that failed, even before its request', () => {
+      const failures: boolean[] = [];
+      service.getTravelPreviewsFailure().subscribe((hasFailed) => failures.push(hasFailed));
       fail(requests(PREVIEWS)[0]);
       const deviceService = TestBed.inject(DeviceService);
       deviceService.deviceId = null as never;
@@ -54,6 +56,7 @@ describe('TravelService', () => {
       service.getTravelPreviews();
       requests(PREVIEWS)[0].flush(previews);
       expect(seen.at(-1)).toEqual(previews);
+      expect(failures).toEqual([false, true, false, true, false]);
     });
 
     it.each([

@@ -76,6 +76,7 @@ export class TravelService {
 
   /** Null while they are not loaded. */
   private readonly travelPreviews$ = new BehaviorSubject<TravelPreview[] | null>(null);
+  private readonly previewsFailed$ = new BehaviorSubject(false);
   private loadingPreviews = false;
 
   /** Null after a failed read. */
@@ -107,6 +108,11 @@ export class TravelService {
       this.loadTravelPreviews();
     }
     return this.travelPreviews$.asObservable();
+  }
+
+  /** Whether the last load of the list has failed; false again as soon as the next one starts. */
+  getTravelPreviewsFailure(): Observable<boolean> {
+    return this.previewsFailed$.asObservable();
   }
 
   async getDestinationForIncomingLinks(): Promise<RouteCommand | false> {
@@ -306,6 +312,7 @@ export class TravelService {
 
   private loadTravelPreviews(): void {
     this.loadingPreviews = true;
+    this.previewsFailed$.next(false);
     this.travelPreviews$.next(null);
     defer(() => {
       this.register({
@@ -321,7 +328,10 @@ export class TravelService {
         this.travelPreviews$.next(previews);
         void this.storageService.set(DataStorageKey.Travel, previews);
       },
-      error: () => (this.loadingPreviews = false),
+      error: () => {
+        this.loadingPreviews = false;
+        this.previewsFailed$.next(true);
+      },
     });
   }
 

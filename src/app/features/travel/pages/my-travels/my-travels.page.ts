@@ -1,0 +1,134 @@
+import { CdkVirtualForOf, CdkVirtualScrollViewport } from '@angular/cdk/scrolling';
+import { Component, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import type { ViewWillEnter } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { LoadingController } from '@ionic/angular/loading-controller';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { filter, firstValueFrom, map, merge } from 'rxjs';
+
+import { BackButtonComponent } from '@common/components/back-button/back-button.component';
+import { LoadingErrorComponent } from '@common/components/loading-error/loading-error.component';
+import { SecondaryButtonStyle } from '@common/components/secondary-button/secondary-button-style';
+import { SecondaryButtonComponent } from '@common/components/secondary-button/secondary-button.component';
+import { SkeletonBlockComponent } from '@common/components/skeleton-block/skeleton-block.component';
+import { StepComponent } from '@common/components/step/step.component';
+import type { TravelPreview } from '@core/api/records/travel';
+import { AuthService } from '@core/auth/auth.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+
+import { TravelService } from '../../services/travel.service';
+import { MeasuredScrollDirective } from './measured-scroll.directive';
+import { stepConfigDestination, stepConfigOrigin } from './step-configs';
+import { TravelCardComponent } from './travel-card.component';
+import { TravelDeleteConfirmComponent } from './travel-delete-confirm.component';
+
+const SCREEN_NAME = '/en-route/mes-trajets/';
+
+/** The travels that this phone has saved. */
+@Component({
+  selector: 'app-my-travels',
+  imports: [
+    BackButtonComponent,
+    CdkVirtualForOf,
+    CdkVirtualScrollViewport,
+    IonContent,
+    LoadingErrorComponent,
+    MeasuredScrollDirective,
+    SecondaryButtonComponent,
+    SkeletonBlockComponent,
+    StepComponent,
+    TranslatePipe,
+    TravelCardComponent,
+  ],
+  templateUrl: './my-travels.page.html',
+  styleUrl: './my-travels.page.scss',
+})
+export default class MyTravelsPage implements ViewWillEnter {
+  private readonly authService = inject(AuthService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly loadingController = inject(LoadingController);
+  private readonly modalController = inject(ModalController);
+  private readonly router = inject(Router);
+  private readonly trackingService = inject(TrackingService);
+  private readonly travelService = inject(TravelService);
+
+  protected readonly defaultBackUrl = '/tabs/motorway';
+  protected readonly secondaryButtonStyle = SecondaryButtonStyle.onGreyBackground;
+  protected readonly placeholderSteps = [stepConfigOrigin, stepConfigDestination];
+  protected readonly skeletonStyle = { width: '30vh', 'max-width': '100%', height: '20px', margin: '0' };
+
+  /** Null until the first list is there. */
+  protected readonly travelSlides = signal<TravelPreview[] | null>(null);
+  protected readonly hasFailed = signal(false);
+  protected readonly isAuthenticated = signal(false);
+  private readonly backButton = viewChild.required(BackButtonComponent);
+
+  ionViewWillEnter(): void {
+    this.trackingService.trackScreen(SCREEN_NAME);
+    void this.loadTravels();
+  }
+
+  /** Keeps what is on screen when the new list cannot be had. */
+  protected async loadTravels(force = false): Promise<void> {
+    this.hasFailed.set(false);
+    const loading = this.travelSlides() ? await this.loadingController.create() : null;
+    await loading?.present();
+    this.isAuthenticated.set(await this.authService.isAuthorized().catch(() => false));
+    const travels = await this.readTravels(force);
+    if (travels) {
+      this.travelSlides.set(travels);
+    }
+    this.hasFailed.set(!travels);
+    await loading?.dismiss();
+  }
+
+  protected async navigateToTravel({ id, travelPoints }: TravelPreview): Promise<void> {
+    await this.router.navigate(['travel', id]);
+    this.trackingService.sendCTAEvent(SCREEN_NAME, travelPoints.length > 2 ? 'voir-voyage-avec-etape' : 'voir-voyage');
+  }
+
+  protected openAlertPage({ id, trafficAlert }: TravelPreview): Promise<boolean> {
+    return this.router.navigate(['travel', id, 'alert-create'], { queryParams: { update: !!trafficAlert } });
+  }
+
+  /** Asks before it deletes the travel, or all of them. */
+  protected async showDeleteModal(travelId?: number): Promise<void> {
+    this.trackingService.sendCTAEvent(SCREEN_NAME, 'travel-delete');
+    const travels = this.travelSlides() ?? [];
+    const travelIds = travelId === undefined ? travels.map(({ id }) => id) : [travelId];
+    const modal = await this.modalController.create({
+      component: TravelDeleteConfirmComponent,
+      componentProps: { travelIds },
+      cssClass: 'pop-in-modal',
+    });
+    await modal.present();
+    const { data: isDeleted } = await modal.onDidDismiss<boolean>();
+    if (isDeleted) {
+      // They are gone even if the new list cannot be had.
+      this.travelSlides.set(travels.filter(({ id }) => !travelIds.includes(id)));
+      await this.loadTravels(true);
+      if (!this.travelSlides()?.length && !this.destroyRef.destroyed) {
+        this.backButton().goBack();
+      }
+    }
+  }
+
+  protected idOf(_: number, { id }: TravelPreview): number {
+    return id;
+  }
+
+  /** Null when it failed. */
+  private readTravels(force: boolean): Promise<TravelPreview[] | null> {
+    return firstValueFrom(
+      merge(
+        this.travelService.getTravelPreviews(force).pipe(filter((travels) => !!travels)),
+        this.travelService.getTravelPreviewsFailure().pipe(
+          filter((hasFailed) => hasFailed),
+          map(() => null),
+        ),
+      ),
+    );
+  }
+}

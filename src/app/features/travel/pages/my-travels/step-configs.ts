@@ -1,0 +1,30 @@
+import type { StepConfig } from '@common/components/step/step-config';
+
+/** The markers of a travel's points, joined by a thin line. */
+export const waypointsStepConfig: StepConfig = {
+  iconName: 'app-waypoint',
+  iconColor: 'var(--ion-color-success)',
+  iconWidth: 15,
+  iconMarginTop: 2.5,
+  lineColor: 'var(--ion-color-success)',
+  lineWidth: 1,
+  marginTop: 2.5,
+  width: '37px',
+  stepLinePaddingRight: '12px',
+  stepContentPaddingBottom: '12px',
+};
+
+export const stepConfigOrigin: StepConfig = {
+  ...waypointsStepConfig,
+  iconName: 'app-origin-shadowless',
+  iconWidth: 20,
+  iconMarginTop: 0,
+  marginTop: 0,
+};
+
+export const stepConfigDestination: StepConfig = {
+  ...waypointsStepConfig,
+  iconName: 'app-destination',
+  verticalLineStep: false,
+  stepContentPaddingBottom: '0',
+};
