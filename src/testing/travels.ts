@@ -17,6 +17,7 @@ export function startTravelTest(): void {
   logged.mockClear();
   localStorage.clear();
   vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(console, 'log').mockImplementation(() => {});
   TestBed.configureTestingModule({
     providers: [
       environment.providers,
@@ -25,7 +26,7 @@ export function startTravelTest(): void {
       provideHttpClient(),
       provideHttpClientTesting(),
       { provide: APP_AUTH, useValue: {} },
-      { provide: AppInsightsService, useValue: { logError: logged } },
+      { provide: AppInsightsService, useValue: { logError: logged, logVerbose: () => {} } },
     ],
   });
   TestBed.inject(DeviceService).deviceId = 'phone';

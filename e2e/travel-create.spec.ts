@@ -1,0 +1,171 @@
+import type { Locator, Page } from '@playwright/test';
+
+import type { Phone } from '../src/plugins/phone/phone.ts';
+import { expect, test } from './fixtures.ts';
+import type { Sandbox } from './sandbox.ts';
+
+declare const pelmPhone: Phone;
+
+interface Point {
+  name: string;
+}
+
+const shown = (page: Page, name: string) => page.locator(`${name}:not(.ion-page-hidden)`);
+const suggestion = (place: Locator | Page, name: string) =>
+  place.locator('app-location-suggestion-item button').filter({ hasText: name }).first();
+const points = (page: Page) => page.locator('app-travel-create-waypoints b');
+const create = (page: Page) => page.getByRole('button', { name: 'Je crée mon trajet' }).click();
+
+const searched = async (sandbox: Sandbox) =>
+  (await sandbox.requests('/mapbox.places/'))
+    .map(({ url }) => decodeURIComponent(url).match(/places\/(.*)\.json/)![1])
+    .filter((text) => !/^[\d.-]+,[\d.-]+$/.test(text));
+const creations = async (sandbox: Sandbox) =>
+  (await sandbox.requests('/travel/light')).filter(({ method }) => method === 'POST');
+
+async function planFromTab(page: Page, destination: string): Promise<void> {
+  await page.getByRole('button', { name: 'Créer un trajet' }).click();
+  const search = shown(page, 'app-travel-point-search');
+  await search.getByPlaceholder('Où allez-vous ?').fill(destination);
+  await suggestion(search, destination).click();
+}
+
+async function useCurrentPosition(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Utiliser ma position actuelle' }).click();
+  await expect(points(page).first()).toBeVisible();
+}
+
+test('a travel with a stop: by suggestion, by current position, by recent search, and in another order', async ({
+  page,
+  openApp,
+  sandbox,
+}) => {
+  await openApp();
+  await planFromTab(page, 'Mâcon');
+  await useCurrentPosition(page);
+  await expect(points(page)).toHaveText([/Rue/, 'Mâcon']);
+
+  const modal = page.locator('ion-modal');
+  await points(page).last().click();
+  await modal.getByPlaceholder('Où allez-vous ?').fill('Valence');
+  await suggestion(modal, 'Valence').click();
+  await expect(modal).toHaveCount(0);
+  await page.getByRole('button', { name: 'Ajouter une étape' }).click();
+  await modal.locator('app-recent-searches').getByText('Mâcon', { exact: true }).click();
+  await expect(points(page)).toHaveText([/Rue/, 'Mâcon', 'Valence']);
+  await expect(modal).toHaveCount(0);
+
+  const handle = async (index: number) => {
+    const { x, y, width, height } = (await page.locator('ion-reorder').nth(index).boundingBox())!;
+    return [x + width / 2, y + height / 2] as const;
+  };
+  const [from, to] = [await handle(2), await handle(0)];
+  await page.mouse.move(...from);
+  await page.mouse.down();
+  await page.mouse.move(...to, { steps: 10 });
+  await page.mouse.up();
+  await expect(points(page)).toHaveText(['Valence', /Rue/, 'Mâcon']);
+
+  await create(page);
+  await expect(page).toHaveURL(/\/travel\/\d+$/);
+  await expect(page.locator('app-travel-loader')).toHaveCount(0);
+  const [{ body }, second] = await creations(sandbox);
+  expect((body as { travelPoints: Point[] }).travelPoints.map(({ name }) => name)).toEqual([
+    expect.stringContaining('Valence'),
+    expect.stringContaining('Rue'),
+    expect.stringContaining('Mâcon'),
+  ]);
+  expect(second).toBeUndefined();
+
+  await page.getByRole('button', { name: 'Retour' }).click();
+  await expect(page).toHaveURL('/tabs/motorway');
+});
+
+test('a search asks once for each pause and shows its answer with the next frame', async ({
+  page,
+  openApp,
+  sandbox,
+}) => {
+  await page.addInitScript(() => {
+    const send = globalThis.fetch;
+    globalThis.fetch = async (...request) => {
+      const response = await send(...request);
+      if (!response.url.includes('/mapbox.places/')) {
+        return response;
+      }
+      const body = await response.text();
+      requestAnimationFrame(() =>
+        setTimeout(() => {
+          const rows = document.querySelectorAll('app-location-suggestion-item').length;
+          document.documentElement.dataset['rowsOfNextFrame'] = String(rows);
+        }),
+      );
+      return new Response(body, response);
+    };
+  });
+  await openApp();
+  const field = page.getByPlaceholder('Rechercher un lieu');
+  await field.pressSequentially('Lyon', { delay: 100 });
+  await expect(suggestion(page, 'Lyon')).toBeVisible();
+  expect(await searched(sandbox)).toEqual(['Lyon']);
+  expect(Number(await page.locator('html').getAttribute('data-rows-of-next-frame'))).toBeGreaterThan(0);
+
+  // The place on the map leads to a travel towards it.
+  await suggestion(page, 'Lyon').click();
+  await page.getByRole('button', { name: 'Créer un trajet' }).click();
+  await useCurrentPosition(page);
+  await expect(points(page)).toHaveText([/Rue/, 'Lyon']);
+  expect(await searched(sandbox)).toEqual(['Lyon']);
+});
+
+test('late and failed answers leave neither a wrong place nor a second travel', async ({ page, openApp, sandbox }) => {
+  await openApp();
+  await page.getByRole('button', { name: 'Créer un trajet' }).click();
+  const search = shown(page, 'app-travel-point-search');
+  const field = search.getByPlaceholder('Où allez-vous ?');
+  await sandbox.answer({ path: 'places/Paris', delay: 1500 });
+  await field.fill('Paris');
+  await expect.poll(() => searched(sandbox)).toEqual(['Paris']);
+  await field.fill('Valence');
+  await expect(suggestion(search, 'Valence')).toBeVisible();
+  await page.waitForTimeout(1500);
+  await suggestion(search, 'Valence').click();
+
+  await sandbox.answer({ path: 'places/[\\d.]+,', status: 500, once: true });
+  await page.getByRole('button', { name: 'Utiliser ma position actuelle' }).click();
+  await expect(page.getByText('Recherche de position')).toBeHidden();
+  await useCurrentPosition(page);
+
+  await sandbox.answer({ path: 'travel/light', status: 500, once: true });
+  await create(page);
+  await page.getByRole('button', { name: 'Je réessaie' }).waitFor();
+  await sandbox.answer({ path: 'travel/light', delay: 1500, once: true });
+  await page.getByRole('button', { name: 'Je réessaie' }).click();
+  await expect(page.getByText('Calcul de votre itinéraire')).toBeVisible();
+  await page.evaluate(() => pelmPhone.pressBack());
+  await expect(page.locator('app-travel-loader')).toHaveCount(0);
+  await create(page);
+  await expect(page.getByText('Calcul de votre itinéraire')).toBeVisible();
+  await expect(page).toHaveURL(/\/travel\/\d+$/);
+  await expect(page.locator('app-travel-loader')).toHaveCount(0);
+  expect(await creations(sandbox)).toHaveLength(2);
+});
+
+test('on a phone that knows its address a destination is enough', async ({ page, openApp }) => {
+  await page.addInitScript(() => localStorage.setItem('pelmPhone.platform', 'ios'));
+  await openApp();
+  await page.getByPlaceholder('Rechercher un lieu').fill('Gare');
+  const list = page.locator('app-location-suggestions-list');
+  await expect(suggestion(page, 'Gare')).toBeVisible();
+  const height = async () => (await list.boundingBox())!.height;
+  const before = await height();
+  await page.evaluate(() => pelmPhone.emit('Keyboard', 'keyboardWillShow', { keyboardHeight: 500 }));
+  await expect.poll(height).toBeLessThan(before);
+  await page.getByRole('button', { name: 'Effacer' }).click();
+
+  await planFromTab(page, 'Valence');
+  await expect(page).toHaveURL('/travel/create');
+  await expect(points(page)).toHaveText([/Rue/, 'Valence']);
+  await page.getByRole('button', { name: 'Annuler' }).click();
+  await expect(page).toHaveURL('/tabs/motorway');
+});
