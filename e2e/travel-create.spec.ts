@@ -1,10 +1,13 @@
 import type { Locator, Page } from '@playwright/test';
 
-import type { Phone } from '../src/plugins/phone/phone.ts';
 import { expect, test } from './fixtures.ts';
 import type { Sandbox } from './sandbox.ts';
 
-declare const pelmPhone: Phone;
+declare const pelmPhone: {
+  emit(plugin: string, event: string, data: object): void;
+  openLink(url: string): void;
+  pressBack(): void;
+};
 
 interface Point {
   name: string;
@@ -25,6 +28,10 @@ const creations = async (sandbox: Sandbox) =>
 
 async function planFromTab(page: Page, destination: string): Promise<void> {
   await page.getByRole('button', { name: 'Créer un trajet' }).click();
+  await chooseDestination(page, destination);
+}
+
+async function chooseDestination(page: Page, destination: string): Promise<void> {
   const search = shown(page, 'app-travel-point-search');
   await search.getByPlaceholder('Où allez-vous ?').fill(destination);
   await suggestion(search, destination).click();
@@ -79,6 +86,13 @@ test('a travel with a stop: by suggestion, by current position, by recent search
 
   await page.getByRole('button', { name: 'Retour' }).click();
   await expect(page).toHaveURL('/tabs/motorway');
+
+  await planFromTab(page, 'Lyon');
+  await useCurrentPosition(page);
+  await points(page).last().click();
+  await modal.getByRole('button', { name: 'Tous mes trajets' }).click();
+  await expect(page).toHaveURL('/travel/my-travels');
+  await expect(modal).toHaveCount(0);
 });
 
 test('a search asks once for each pause and shows its answer with the next frame', async ({
@@ -168,4 +182,9 @@ test('on a phone that knows its address a destination is enough', async ({ page,
   await expect(points(page)).toHaveText([/Rue/, 'Valence']);
   await page.getByRole('button', { name: 'Annuler' }).click();
   await expect(page).toHaveURL('/tabs/motorway');
+
+  // A link starts another travel.
+  await page.evaluate(() => pelmPhone.openLink('https://pelm.example/app/pelm?page=tous-mes-trajets'));
+  await chooseDestination(page, 'Lyon');
+  await expect(points(page)).toHaveText([/Rue/, 'Lyon']);
 });

@@ -95,8 +95,11 @@ describe('LocationSuggestComponent', () => {
     expect(shown()).toEqual(['Lyon']);
   });
 
-  it('asks again for the same text after a failure', () => {
+  it('says nothing of a place after a failure, and asks again for the same text', () => {
+    answer(search('Xyz'));
     search('Lyon').flush(null, { status: 500, statusText: 'Down' });
+    fixture.detectChanges();
+    expect(element().textContent).not.toContain('not-found-result');
     field().dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }));
     expect(asked()).toEqual(['Lyon']);
   });

@@ -131,6 +131,9 @@ export class LocationSuggestComponent {
     return this.placesAutocompleteService.findPlaces(query, this.searchOnlyFrance()).pipe(
       catchError(() => {
         this.answeredText = null;
+        if (!this.places().length) {
+          this.emptyList();
+        }
         return EMPTY;
       }),
       finalize(() => this.waiting.set(false)),

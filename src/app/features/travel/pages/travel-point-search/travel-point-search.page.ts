@@ -217,6 +217,8 @@ export default class TravelPointSearchPage implements OnInit {
       catchError((error: unknown) => {
         this.loggerService.warn('No place found.', error);
         this.answeredText = null;
+        // "No result" would be the answer to another text.
+        this.displayResult.update((isShown) => isShown && !!this.places().length);
         return EMPTY;
       }),
       finalize(() => isRunning.set(false)),
