@@ -6,6 +6,7 @@ import { map } from 'rxjs';
 import { BottomDrawerComponent } from '@common/bottom-drawer/bottom-drawer.component';
 import { lowerDrawerOptions } from '@common/bottom-drawer/lower-drawer-options';
 import { LoginDrawerComponent } from '@common/components/login-drawer/login-drawer.component';
+import { MapHeaderComponent } from '@common/components/map-header/map-header.component';
 import { SearchHeaderComponent } from '@common/components/search-header/search-header.component';
 import { TabName } from '@common/components/search-header/tab-name';
 import { FRANCE_MAX_BOUNDS } from '@common/mapbox/drawing/map-vocabulary';
@@ -21,6 +22,7 @@ import type { LatLng } from '@core/utils/distance-calculator';
     BottomDrawerComponent,
     IonContent,
     LoginDrawerComponent,
+    MapHeaderComponent,
     ReusableMapboxMapAroundMeComponent,
     SearchHeaderComponent,
   ],
@@ -34,8 +36,9 @@ import type { LatLng } from '@core/utils/distance-calculator';
         [position]="selectedPosition()"
       />
     </ion-content>
-    <header class="map-header">
+    <app-map-header>
       <app-search-header
+        slot="start"
         screenPath="/autoroute/info-trafic"
         backUrl="tabs/motorway"
         [tabsName]="tabsName"
@@ -43,7 +46,7 @@ import type { LatLng } from '@core/utils/distance-calculator';
         (placeSelected)="onPlaceSelected($event)"
         (listDisplayed)="hideMapAndDrawers.set($event)"
       />
-    </header>
+    </app-map-header>
     @if (isGuest() && !hideMapAndDrawers()) {
       <app-bottom-drawer [ionContent]="content" [options]="drawerOptions">
         <app-login-drawer trackScreenName="/autoroute/" />
