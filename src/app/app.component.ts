@@ -3,7 +3,6 @@ import { Router } from '@angular/router';
 import { Capacitor, type PluginListenerHandle } from '@capacitor/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Platform } from '@ionic/angular/platform';
 import { TranslateService } from '@ngx-translate/core';
 
@@ -25,6 +24,7 @@ import { AppInsightsService } from '@core/logging/app-insights.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
 import { LoadingService } from '@core/overlays/loading.service';
+import { ModalService } from '@core/overlays/modal.service';
 import { BatchPluginService } from '@core/push/batch-plugin.service';
 import { PushNotificationService } from '@core/push/push-notification.service';
 import { RatingService } from '@core/rating/rating.service';
@@ -60,7 +60,7 @@ export class AppComponent {
   private readonly languageService = inject(LanguageService);
   private readonly loadingService = inject(LoadingService);
   private readonly loggerService = inject(LoggerService);
-  private readonly modalController = inject(ModalController);
+  private readonly modalService = inject(ModalService);
   private readonly networkService = inject(NetworkService);
   private readonly platform = inject(Platform);
   private readonly profileService = inject(ProfileService);
@@ -197,7 +197,7 @@ export class AppComponent {
   private async openPelmFreeRedirectModal(): Promise<void> {
     this.pelmFreeModalOpen = true;
     const { PelmFreeRedirectPage } = await import('./features/pelm-free/pelm-free-redirect.page');
-    const modal = await this.modalController.create({ component: PelmFreeRedirectPage });
+    const modal = await this.modalService.create({ component: PelmFreeRedirectPage });
     void modal.onDidDismiss().then(() => this.signOutPelmFree());
     await modal.present();
   }

@@ -12,7 +12,6 @@ import {
 } from '@angular/core';
 import { RouteReuseStrategy, provideRouter } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
-import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
 
@@ -22,6 +21,7 @@ import { interceptors } from '@core/network/interceptors';
 import { environment } from '@env/environment';
 
 import { routes } from './app.routes';
+import { provideIonic } from './provide-ionic';
 
 [localeDe, localeFr, localeNl].forEach((locale) => registerLocaleData(locale));
 
@@ -33,7 +33,7 @@ export const appConfig: ApplicationConfig = {
     provideAppInitializer(() => inject(DeviceService).loadDeviceInfo()),
     provideRouter(routes),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
-    provideIonicAngular({ mode: 'md', backButtonIcon: 'app-arrow-nav-back', backButtonText: '', useSetInputAPI: true }),
+    provideIonic({ mode: 'md', backButtonIcon: 'app-arrow-nav-back', backButtonText: '', useSetInputAPI: true }),
     provideHttpClient(withInterceptors(interceptors)),
     provideTranslateService({ loader: provideTranslateHttpLoader({ prefix: '/assets/i18n/', suffix: '.json' }) }),
   ],

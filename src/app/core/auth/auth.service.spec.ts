@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { LoadingController } from '@ionic/angular/loading-controller';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Platform } from '@ionic/angular/platform';
 import { of } from 'rxjs';
 
@@ -8,6 +7,7 @@ import { ConfigService } from '@core/config/config.service';
 import { BrowserService } from '@core/device/browser.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
+import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { environment } from '@env/environment';
 import type { AppAuth, Claims } from '@plugins/app-auth/app-auth';
@@ -61,7 +61,7 @@ describe('AuthService', () => {
         { provide: ConfigService, useValue: { getAppSecurityCustomerEnabled: () => of(true) } },
         { provide: LoadingController, useValue: { create: async () => loader } },
         { provide: LoggerService, useValue: logger },
-        { provide: ModalController, useValue: { create: async () => popIn } },
+        { provide: ModalService, useValue: { create: async () => popIn } },
         { provide: NetworkService, useValue: network },
         { provide: Platform, useFactory: () => ({ platforms: () => platforms }) },
         { provide: TrackingService, useValue: { sendAuthEvent: vi.fn(), sendCTAEvent: vi.fn() } },

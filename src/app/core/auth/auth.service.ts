@@ -1,6 +1,5 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Platform } from '@ionic/angular/platform';
 import { BehaviorSubject, ReplaySubject, firstValueFrom, type Observable } from 'rxjs';
 
@@ -14,6 +13,7 @@ import { LanguageService } from '@core/language/language.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
 import { LoadingService } from '@core/overlays/loading.service';
+import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { AuthState, Claims } from '@plugins/app-auth/app-auth';
 
@@ -39,7 +39,7 @@ export class AuthService {
   private readonly languageService = inject(LanguageService);
   private readonly loadingService = inject(LoadingService);
   private readonly loggerService = inject(LoggerService);
-  private readonly modalController = inject(ModalController);
+  private readonly modalService = inject(ModalService);
   private readonly networkService = inject(NetworkService);
   private readonly oidcService = inject(OidcService);
   private readonly router = inject(Router);
@@ -228,7 +228,7 @@ export class AuthService {
   /** Tells the customer that the tokens disagree about who it is; there is no way on but to sign in again. */
   async showProfileChangedReconnectModal(screen?: string): Promise<void> {
     const { PopInComponent } = await import('@common/components/pop-in/pop-in.component');
-    const modal = await this.modalController.create({
+    const modal = await this.modalService.create({
       component: PopInComponent,
       componentProps: {
         title: 'modals.profile-changed-reconnect.title',

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 
 import { environment } from '@env/environment';
 
 import { AppInsightsService } from '@core/logging/app-insights.service';
+import { ModalService } from '@core/overlays/modal.service';
 import { phone } from '@plugins/phone/phone';
 
 import { AppUpdateService } from './app-update.service';
@@ -38,7 +38,7 @@ describe('AppUpdateService', () => {
       providers: [
         environment.providers,
         { provide: AppInsightsService, useValue: { startTrackModal() {}, stopTrackModal() {} } },
-        { provide: ModalController, useValue: { create } },
+        { provide: ModalService, useValue: { create } },
       ],
     });
     vi.spyOn(TestBed.inject(Router), 'url', 'get').mockImplementation(() => url);

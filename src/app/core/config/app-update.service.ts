@@ -1,11 +1,11 @@
 import { Injectable, type Type, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import type { ModalOptions } from '@ionic/angular';
-import { ModalController } from '@ionic/angular/modal-controller';
 
 import { AppLauncherService } from '@core/device/app-launcher.service';
 import { AppInsightsService } from '@core/logging/app-insights.service';
 import { LoggerService } from '@core/logging/logger.service';
+import { ModalService } from '@core/overlays/modal.service';
 import { App } from '@plugins/app/app';
 
 import { ConfigService } from './config.service';
@@ -19,7 +19,7 @@ export class AppUpdateService {
   private readonly appLauncherService = inject(AppLauncherService);
   private readonly configService = inject(ConfigService);
   private readonly loggerService = inject(LoggerService);
-  private readonly modalController = inject(ModalController);
+  private readonly modalService = inject(ModalService);
   private readonly router = inject(Router);
 
   private readonly softUpdateCheckInterval = 86_400_000;
@@ -105,7 +105,7 @@ export class AppUpdateService {
   }
 
   private async create(component: Type<unknown>, options: Partial<ModalOptions>): Promise<HTMLIonModalElement> {
-    const modal = await this.modalController.create({ component, backdropDismiss: false, ...options });
+    const modal = await this.modalService.create({ component, backdropDismiss: false, ...options });
     void modal.onDidDismiss().then(() => this.appInsightsService.stopTrackModal(modal));
     return modal;
   }

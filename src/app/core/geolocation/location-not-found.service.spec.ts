@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 
 import { AppInsightsService } from '@core/logging/app-insights.service';
+import { ModalService } from '@core/overlays/modal.service';
 
 import { LocationNotFoundService } from './location-not-found.service';
 
@@ -10,7 +10,7 @@ it('tells once that no position came in time, and nothing of other errors', asyn
   const create = vi.fn(async () => modal);
   TestBed.configureTestingModule({
     providers: [
-      { provide: ModalController, useValue: { create } },
+      { provide: ModalService, useValue: { create } },
       { provide: AppInsightsService, useValue: { startTrackModal: vi.fn(), stopTrackModal: vi.fn() } },
     ],
   });

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 
 import { AppInsightsService } from '@core/logging/app-insights.service';
+import { ModalService } from '@core/overlays/modal.service';
 
 /** No position came in time: the codes of browsers and of the phones' plugin. */
 const TOO_LATE: unknown[] = [3, 5, 'OS-PLUG-GLOC-0010'];
@@ -10,7 +10,7 @@ const TOO_LATE: unknown[] = [3, 5, 'OS-PLUG-GLOC-0010'];
 @Injectable({ providedIn: 'root' })
 export class LocationNotFoundService {
   private readonly appInsightsService = inject(AppInsightsService);
-  private readonly modalController = inject(ModalController);
+  private readonly modalService = inject(ModalService);
 
   private opened = false;
 
@@ -23,7 +23,7 @@ export class LocationNotFoundService {
       import('@common/components/error-modal/error-modal.component'),
       import('@common/components/error-modal/error-modal-type'),
     ]);
-    const modal = await this.modalController.create({
+    const modal = await this.modalService.create({
       component: ErrorModalComponent,
       cssClass: 'network-disabled-modal',
       componentProps: {

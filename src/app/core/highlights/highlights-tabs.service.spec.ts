@@ -1,10 +1,10 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 
 import { AuthService } from '@core/auth/auth.service';
 import { DeviceService } from '@core/device/device.service';
+import { ModalService } from '@core/overlays/modal.service';
 import { StorageService } from '@core/storage/storage.service';
 import { GcuService } from '@core/terms/gcu.service';
 import { environment } from '@env/environment';
@@ -42,7 +42,7 @@ describe('HighlightsTabsService', () => {
         provideRouter([{ path: '**', component: AnyPage }]),
         { provide: AuthService, useValue: { isAuthorizedOrSkippedLogin: async () => true } },
         { provide: GcuService, useValue: { hasAcceptedGcu: async () => accepted } },
-        { provide: ModalController, useValue: { create } },
+        { provide: ModalService, useValue: { create } },
       ],
     });
     TestBed.inject(DeviceService).appVersion = '22.12.1';
@@ -66,10 +66,10 @@ describe('HighlightsTabsService', () => {
     accepted = true;
     await navigate('/second');
     await navigate('/third');
-    expect(create).toHaveBeenCalledOnce();
+    await vi.waitFor(() => expect(create).toHaveBeenCalledOnce());
 
     await start();
-    expect(create).toHaveBeenCalledOnce();
+    await vi.waitFor(() => expect(create).toHaveBeenCalledOnce());
     close();
     await vi.waitFor(async () => expect(await TestBed.inject(StorageService).get('HIGHLIGHTS_TABS_SHOWN')).toBe(true));
 

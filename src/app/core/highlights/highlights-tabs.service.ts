@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { concatMap, filter, startWith, take } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { DeviceService } from '@core/device/device.service';
 import { LoggerService } from '@core/logging/logger.service';
+import { ModalService } from '@core/overlays/modal.service';
 import { StorageKey } from '@core/storage/storage-key';
 import { StorageService } from '@core/storage/storage.service';
 import { GcuService } from '@core/terms/gcu.service';
@@ -19,7 +19,7 @@ export class HighlightsTabsService {
   private readonly deviceService = inject(DeviceService);
   private readonly gcuService = inject(GcuService);
   private readonly loggerService = inject(LoggerService);
-  private readonly modalController = inject(ModalController);
+  private readonly modalService = inject(ModalService);
   private readonly router = inject(Router);
   private readonly storageService = inject(StorageService);
 
@@ -72,7 +72,7 @@ export class HighlightsTabsService {
       import('@features/highlights/highlights.component'),
       import('@common/animations/modal.animation'),
     ]);
-    return this.modalController.create({
+    return this.modalService.create({
       component: HighlightsComponent,
       enterAnimation: customModalEnterAnimation,
       leaveAnimation: customModalLeaveAnimation,

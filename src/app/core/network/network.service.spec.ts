@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 
 import { environment } from '@env/environment';
 
 import { AppInsightsService } from '@core/logging/app-insights.service';
+import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { phone } from '@plugins/phone/phone';
 
@@ -47,7 +47,7 @@ describe('NetworkService', () => {
     TestBed.configureTestingModule({
       providers: [
         environment.providers,
-        { provide: ModalController, useValue: { create } },
+        { provide: ModalService, useValue: { create } },
         { provide: AppInsightsService, useValue: { startTrackModal() {}, stopTrackModal() {}, logError() {} } },
         { provide: TrackingService, useValue: { trackScreen } },
       ],

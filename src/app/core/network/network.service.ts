@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 
 import type { ErrorModalType } from '@common/components/error-modal/error-modal-type';
 import { TemporaryEventsService } from '@core/device/temporary-events.service';
 import { AppInsightsService } from '@core/logging/app-insights.service';
 import { LoggerService } from '@core/logging/logger.service';
+import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { Network } from '@plugins/network/network';
 
@@ -17,7 +17,7 @@ const SERVER_ERROR_SCREEN = '/pop-up/problème-serveur/';
 export class NetworkService {
   private readonly appInsightsService = inject(AppInsightsService);
   private readonly loggerService = inject(LoggerService);
-  private readonly modalController = inject(ModalController);
+  private readonly modalService = inject(ModalService);
   private readonly temporaryEventsService = inject(TemporaryEventsService);
   private readonly trackingService = inject(TrackingService);
 
@@ -64,7 +64,7 @@ export class NetworkService {
     }
     try {
       const { ErrorModalComponent } = await import('@common/components/error-modal/error-modal.component');
-      const modal = await this.modalController.create({
+      const modal = await this.modalService.create({
         component: ErrorModalComponent,
         componentProps: { title, message, icon, tracking, type },
         cssClass: 'network-disabled-modal',

@@ -5,8 +5,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { LoadingController } from '@ionic/angular/loading-controller';
-import { ModalController } from '@ionic/angular/modal-controller';
-import { PopoverController } from '@ionic/angular/popover-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
 
@@ -46,6 +44,8 @@ import { DateRangePickerService } from '@common/date-range-picker/date-range-pic
 import { DeprecatedStickyDirective } from '@common/directives/deprecated-sticky.directive';
 import { NewsMessageDestination } from '@core/api/enums/news-message-destination';
 import { TimeService } from '@core/language/time.service';
+import { ModalService } from '@core/overlays/modal.service';
+import { PopoverService } from '@core/overlays/popover.service';
 
 /** Every shared piece in its states, for those who build it: only the development build has this page. */
 @Component({
@@ -85,8 +85,8 @@ import { TimeService } from '@core/language/time.service';
 export default class KitPage {
   private readonly alertController = inject(AlertController);
   private readonly loadingController = inject(LoadingController);
-  private readonly modalController = inject(ModalController);
-  private readonly popoverController = inject(PopoverController);
+  private readonly modalService = inject(ModalService);
+  private readonly popoverService = inject(PopoverService);
   private readonly toastController = inject(ToastController);
 
   protected readonly styles = Object.entries(SecondaryButtonStyle);
@@ -160,7 +160,7 @@ export default class KitPage {
   }
 
   protected async openPopover(): Promise<void> {
-    const popover = await this.popoverController.create({
+    const popover = await this.popoverService.create({
       component: ServiceUnavailableComponent,
       enterAnimation: popoverEnterAnimation,
     });
@@ -197,7 +197,7 @@ export default class KitPage {
   }
 
   private async open(options: ModalOptions): Promise<void> {
-    const modal = await this.modalController.create(options);
+    const modal = await this.modalService.create(options);
     await modal.present();
     const { data } = await modal.onDidDismiss();
     this.answer.set(`${data}`);

@@ -1,6 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
 
 import { BFF_BASE_URL } from '@core/environment/environment.tokens';
 import { environment } from '@env/environment';
@@ -14,7 +15,7 @@ const pointsWithIds = (...ids: unknown[]) => ({
 
 it('joins each park with its point on the map', () => {
   TestBed.configureTestingModule({
-    providers: [environment.providers, provideHttpClient(), provideHttpClientTesting()],
+    providers: [environment.providers, provideTranslateService(), provideHttpClient(), provideHttpClientTesting()],
   });
   let received: CarParks | undefined;
   TestBed.inject(CarParksService)

@@ -1,12 +1,12 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 
 import { ErrorModalComponent } from '@common/components/error-modal/error-modal.component';
 import { LoadingErrorModalComponent } from '@common/components/loading-error-modal/loading-error-modal.component';
 import { nameModals } from '@common/name-modals';
+import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 
 import { PopInComponent } from './pop-in.component';
@@ -15,7 +15,7 @@ describe('modal contents', () => {
   const trackScreen = vi.fn();
 
   async function open(component: Type<unknown>, componentProps = {}): Promise<HTMLIonModalElement> {
-    const modal = await TestBed.inject(ModalController).create({ component, componentProps, animated: false });
+    const modal = await TestBed.inject(ModalService).create({ component, componentProps, animated: false });
     await modal.present();
     return modal;
   }

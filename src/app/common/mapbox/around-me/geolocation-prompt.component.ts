@@ -1,6 +1,7 @@
 import { Component, inject, input } from '@angular/core';
-import { PopoverController } from '@ionic/angular/popover-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+
+import { PopoverService } from '@core/overlays/popover.service';
 
 import { CloseButtonComponent } from '@common/components/close-button/close-button.component';
 import { SecondaryButtonComponent } from '@common/components/secondary-button/secondary-button.component';
@@ -50,7 +51,7 @@ import { GeolocationPromptReturnAction } from './geolocation-prompt-return-actio
   `,
 })
 export class GeolocationPromptComponent {
-  private readonly popoverController = inject(PopoverController);
+  private readonly popoverService = inject(PopoverService);
 
   readonly mapType = input(GeolocationPromptMapType.Charging);
   readonly enableAddressOption = input(true);
@@ -58,6 +59,6 @@ export class GeolocationPromptComponent {
   protected readonly Action = GeolocationPromptReturnAction;
 
   dismissPopover(action: GeolocationPromptReturnAction): Promise<boolean> {
-    return this.popoverController.dismiss(action);
+    return this.popoverService.dismiss(action);
   }
 }

@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { PopoverController } from '@ionic/angular/popover-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import type { FeatureCollection, Point } from 'geojson';
@@ -9,6 +8,7 @@ import type { MapDataLayer } from '@common/mapbox/drawing/map-data-layer';
 import { FakeMapRenderer, type FakeRendererMap } from '@common/mapbox/renderer/fake-map-renderer';
 import { MapRendererService } from '@common/mapbox/renderer/map-renderer.service';
 import { DeviceService } from '@core/device/device.service';
+import { PopoverService } from '@core/overlays/popover.service';
 import { TabsService } from '@core/routing/tabs.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { environment } from '@env/environment';
@@ -44,7 +44,7 @@ describe('MapboxMapAroundMeComponent', () => {
           provide: TabsService,
           useValue: { ignoreHideTabsOnce() {}, setTabsVisibility() {}, getRoutingDataHideTabs: () => EMPTY },
         },
-        { provide: PopoverController, useValue: { create } },
+        { provide: PopoverService, useValue: { create } },
         { provide: TrackingService, useValue: { sendCTAEvent, trackScreen: vi.fn() } },
       ],
     });

@@ -12,7 +12,6 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { PopoverController } from '@ionic/angular/popover-controller';
 
 import { popoverEnterAnimation } from '@common/animations/popover.animation';
 import { followUser } from '@common/mapbox/drawing/follow-user';
@@ -29,6 +28,7 @@ import type { RendererMapOptions } from '@common/mapbox/renderer/renderer-map';
 import { DeviceService } from '@core/device/device.service';
 import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { LoggerService } from '@core/logging/logger.service';
+import { PopoverService } from '@core/overlays/popover.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 
@@ -56,7 +56,7 @@ export class MapboxMapAroundMeComponent implements OnChanges {
   private readonly geolocationService = inject(GeolocationService);
   private readonly loggerService = inject(LoggerService);
   private readonly mapboxMapService = inject(MapboxMapService);
-  private readonly popoverController = inject(PopoverController);
+  private readonly popoverService = inject(PopoverService);
   private readonly renderer = inject(MapRendererService);
   private readonly trackingService = inject(TrackingService);
 
@@ -260,7 +260,7 @@ export class MapboxMapAroundMeComponent implements OnChanges {
 
   private async showGeolocationPrompt(): Promise<void> {
     const mapType = this.geolocationPromptMap();
-    const popover = await this.popoverController.create({
+    const popover = await this.popoverService.create({
       component: GeolocationPromptComponent,
       componentProps: {
         ...(mapType && { mapType }),

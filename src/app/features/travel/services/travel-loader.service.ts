@@ -1,7 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { type Observable, ReplaySubject, Subject, filter } from 'rxjs';
+
+import { ModalService } from '@core/overlays/modal.service';
 
 import { customModalEnterAnimation, customModalLeaveAnimation } from '@common/animations/modal.animation';
 
@@ -11,7 +12,7 @@ import { TravelLoaderStatus } from './travel-loader-status';
 /** Covers the screen while a travel is created or read: one page opens the loader, another may close it. */
 @Injectable({ providedIn: 'root' })
 export class TravelLoaderService {
-  private readonly modalController = inject(ModalController);
+  private readonly modalService = inject(ModalService);
   private readonly navController = inject(NavController);
 
   private readonly status$ = new ReplaySubject<TravelLoaderStatus>(1);
@@ -84,7 +85,7 @@ export class TravelLoaderService {
 
   private async presentModal(): Promise<HTMLIonModalElement> {
     const { TravelLoaderComponent } = await import('../components/travel-loader/travel-loader.component');
-    const modal = await this.modalController.create({
+    const modal = await this.modalService.create({
       component: TravelLoaderComponent,
       cssClass: 'travel-loader-modal',
       enterAnimation: customModalEnterAnimation,

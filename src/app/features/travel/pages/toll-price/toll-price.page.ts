@@ -5,7 +5,6 @@ import type { ViewWillEnter } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { LoadingController } from '@ionic/angular/loading-controller';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, type Observable, firstValueFrom, switchMap, tap } from 'rxjs';
 
@@ -20,6 +19,7 @@ import type { TollStationsSummary, Travel } from '@core/api/records/travel';
 import { ConfigService } from '@core/config/config.service';
 import { AppInsightsService } from '@core/logging/app-insights.service';
 import { LoggerService } from '@core/logging/logger.service';
+import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 
 import type { SelectConfig } from '../../components/select/select-config';
@@ -52,7 +52,7 @@ export default class TollPricePage implements ViewWillEnter {
   private readonly appInsightsService = inject(AppInsightsService);
   private readonly loadingController = inject(LoadingController);
   private readonly loggerService = inject(LoggerService);
-  private readonly modalController = inject(ModalController);
+  private readonly modalService = inject(ModalService);
   private readonly tollService = inject(TollService);
   private readonly trackingService = inject(TrackingService);
   private readonly travelService = inject(TravelService);
@@ -129,7 +129,7 @@ export default class TollPricePage implements ViewWillEnter {
   }
 
   protected async openLegalNotice(): Promise<void> {
-    const modal = await this.modalController.create({
+    const modal = await this.modalService.create({
       component: PopInComponent,
       cssClass: 'pop-in-modal',
       componentProps: {

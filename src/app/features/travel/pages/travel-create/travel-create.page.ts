@@ -2,7 +2,6 @@ import { Component, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, Subject, catchError, filter, mergeMap } from 'rxjs';
@@ -11,6 +10,7 @@ import { InfoToolTipComponent } from '@common/components/info-tool-tip/info-tool
 import { SecondaryButtonStyle } from '@common/components/secondary-button/secondary-button-style';
 import { SecondaryButtonComponent } from '@common/components/secondary-button/secondary-button.component';
 import { AppInsightsService } from '@core/logging/app-insights.service';
+import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 
 import { TravelPointType } from '../../models/travel-point-type';
@@ -47,7 +47,7 @@ const SEARCHES = {
 })
 export default class TravelCreatePage {
   private readonly appInsightsService = inject(AppInsightsService);
-  private readonly modalController = inject(ModalController);
+  private readonly modalService = inject(ModalService);
   private readonly navController = inject(NavController);
   private readonly trackingService = inject(TrackingService);
   private readonly travelCreateService = inject(TravelCreateService);
@@ -129,7 +129,7 @@ export default class TravelCreatePage {
     }
     this.isSearchOpen = true;
     try {
-      const modal = await this.modalController.create({
+      const modal = await this.modalService.create({
         component: TravelPointSearchPage,
         componentProps: { travelPoint, waypointIndex, isNewWaypoint, isModal: true, displayMyTravels: !isNewWaypoint },
       });
