@@ -9,6 +9,11 @@ const paths = [
     allowTypeImports: true,
     message: "Import each piece from its own entry, such as '@ionic/angular/ion-content'.",
   },
+  ...['loading', 'modal', 'popover'].map((overlay) => ({
+    name: `@ionic/angular/${overlay}-controller`,
+    allowTypeImports: true,
+    message: 'The services of core/overlays load it on first use.',
+  })),
 ];
 
 /** Dependencies point down: features → common → core → plugins. Types and lazy imports may point up. */

@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { LoadingController } from '@ionic/angular/loading-controller';
 import { of } from 'rxjs';
 
 import type { Profile } from '@core/api/records/profile';
@@ -8,6 +7,7 @@ import { ProfileService } from '@core/customer/profile.service';
 import { AppLauncherService } from '@core/device/app-launcher.service';
 import { DeviceService } from '@core/device/device.service';
 import { LoggerService } from '@core/logging/logger.service';
+import { LoadingService } from '@core/overlays/loading.service';
 import { BatchPluginService } from '@core/push/batch-plugin.service';
 import { environment } from '@env/environment';
 
@@ -41,7 +41,7 @@ describe('MailFeedbackService', () => {
           provide: DeviceService,
           useValue: { appVersion: '22.12.1', deviceInfo: { manufacturer: 'Pomme', model: 'P12', osVersion: '18.1' } },
         },
-        { provide: LoadingController, useValue: { create: async () => ({ present() {}, dismiss() {} }) } },
+        { provide: LoadingService, useValue: { present: async () => ({ dismiss() {} }) } },
         { provide: LoggerService, useValue: { error: vi.fn() } },
         {
           provide: ProfileService,

@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { LoadingController } from '@ionic/angular/loading-controller';
 import { Platform } from '@ionic/angular/platform';
 import { of } from 'rxjs';
 
@@ -7,6 +6,7 @@ import { ConfigService } from '@core/config/config.service';
 import { BrowserService } from '@core/device/browser.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
+import { LoadingService } from '@core/overlays/loading.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { environment } from '@env/environment';
@@ -59,7 +59,7 @@ describe('AuthService', () => {
         environment.providers,
         { provide: APP_AUTH, useValue: appAuth },
         { provide: ConfigService, useValue: { getAppSecurityCustomerEnabled: () => of(true) } },
-        { provide: LoadingController, useValue: { create: async () => loader } },
+        { provide: LoadingService, useValue: { present: async () => loader } },
         { provide: LoggerService, useValue: logger },
         { provide: ModalService, useValue: { create: async () => popIn } },
         { provide: NetworkService, useValue: network },

@@ -1,11 +1,11 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
-import { LoadingController } from '@ionic/angular/loading-controller';
 
 import { BrowserService } from '@core/device/browser.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
+import { LoadingService } from '@core/overlays/loading.service';
 import { RoutingService } from '@core/routing/routing.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { environment } from '@env/environment';
@@ -26,8 +26,9 @@ describe('AuthenticationService', () => {
   let loaders: Set<object>;
   let service: AuthenticationService;
 
-  const createLoader = async () => {
-    const loader = { present: async () => loaders.add(loader), dismiss: async () => loaders.delete(loader) };
+  const present = async () => {
+    const loader = { dismiss: async () => loaders.delete(loader) };
+    loaders.add(loader);
     return loader;
   };
 
@@ -41,7 +42,7 @@ describe('AuthenticationService', () => {
         provideRouter([{ path: '**', component: EmptyPage }]),
         { provide: AuthService, useValue: { login } },
         { provide: BrowserService, useValue: { open } },
-        { provide: LoadingController, useValue: { create: createLoader } },
+        { provide: LoadingService, useValue: { present } },
         { provide: LoggerService, useValue: { error: vi.fn() } },
         { provide: NetworkService, useValue: { checkNetworkStatus: async () => isOnline, openModalErrorServer } },
         { provide: RoutingService, useValue: { goToAuthenticatedHomepage } },

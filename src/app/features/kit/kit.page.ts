@@ -4,7 +4,6 @@ import { AlertController } from '@ionic/angular/alert-controller';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { LoadingController } from '@ionic/angular/loading-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
 
@@ -44,6 +43,7 @@ import { DateRangePickerService } from '@common/date-range-picker/date-range-pic
 import { DeprecatedStickyDirective } from '@common/directives/deprecated-sticky.directive';
 import { NewsMessageDestination } from '@core/api/enums/news-message-destination';
 import { TimeService } from '@core/language/time.service';
+import { LoadingService } from '@core/overlays/loading.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { PopoverService } from '@core/overlays/popover.service';
 
@@ -84,7 +84,7 @@ import { PopoverService } from '@core/overlays/popover.service';
 })
 export default class KitPage {
   private readonly alertController = inject(AlertController);
-  private readonly loadingController = inject(LoadingController);
+  private readonly loadingService = inject(LoadingService);
   private readonly modalService = inject(ModalService);
   private readonly popoverService = inject(PopoverService);
   private readonly toastController = inject(ToastController);
@@ -177,8 +177,7 @@ export default class KitPage {
   }
 
   protected async openLoading(): Promise<void> {
-    const loading = await this.loadingController.create({ message: 'Chargement', duration: 1500 });
-    await loading.present();
+    await this.loadingService.present({ message: 'Chargement', duration: 1500 });
   }
 
   private createCalendar(): Calendar {

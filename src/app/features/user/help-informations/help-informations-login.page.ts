@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { LoadingController } from '@ionic/angular/loading-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { BluetoothActivationBasePage } from '@common/bluetooth-activation/bluetooth-activation-base.page';
@@ -17,6 +16,7 @@ import { WebsiteLinks } from '@core/config/website-links';
 import { AppLauncherService } from '@core/device/app-launcher.service';
 import { CUSTOMER_RELATIONS_WEBSITE } from '@core/environment/environment.tokens';
 import { LoggerService } from '@core/logging/logger.service';
+import { LoadingService } from '@core/overlays/loading.service';
 import { TosModalService } from '@core/terms/tos-modal.service';
 
 type AssistanceAction = 'faq' | 'support' | 'contact' | 'privacy' | 'openGcu';
@@ -38,7 +38,7 @@ type AssistanceAction = 'faq' | 'support' | 'contact' | 'privacy' | 'openGcu';
 export class HelpInformationsLoginPage extends BluetoothActivationBasePage {
   private readonly accountService = inject(AccountService);
   private readonly appLauncherService = inject(AppLauncherService);
-  private readonly loadingController = inject(LoadingController);
+  private readonly loadingService = inject(LoadingService);
   private readonly loggerService = inject(LoggerService);
   private readonly mailFeedbackService = inject(MailFeedbackService);
   private readonly tosModalService = inject(TosModalService);
@@ -64,8 +64,7 @@ export class HelpInformationsLoginPage extends BluetoothActivationBasePage {
 
   protected async callServiceCustomer(): Promise<void> {
     this.sendEvent('appel-servce-clients');
-    const loader = await this.loadingController.create();
-    await loader.present();
+    const loader = await this.loadingService.present();
     try {
       await this.appLauncherService.openUrl(`tel:${await this.accountService.getCustomerServiceNumber()}`);
     } catch (error) {

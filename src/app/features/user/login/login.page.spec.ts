@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { LoadingController } from '@ionic/angular/loading-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -13,6 +12,7 @@ import { DeviceService } from '@core/device/device.service';
 import { LanguageService } from '@core/language/language.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
+import { LoadingService } from '@core/overlays/loading.service';
 import { BatchPluginService } from '@core/push/batch-plugin.service';
 import { TabsService } from '@core/routing/tabs.service';
 import { TrackingService } from '@core/tracking/tracking.service';
@@ -47,7 +47,7 @@ describe('LoginPage', () => {
         { provide: BatchPluginService, useValue: { getInstallationId: async () => null } },
         { provide: DeviceService, useValue: {} },
         { provide: LanguageService, useValue: { getAppLanguage: () => 'fr' } },
-        { provide: LoadingController, useValue: { create: async () => ({ present, dismiss }) } },
+        { provide: LoadingService, useValue: { present: async () => (present(), { dismiss }) } },
         { provide: LoggerService, useValue: { warn: vi.fn() } },
         { provide: NavController, useValue: {} },
         { provide: NetworkService, useValue: { checkNetworkStatus: async () => isOnline } },

@@ -1,7 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
-import { LoadingController } from '@ionic/angular/loading-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -18,6 +17,7 @@ import { BluetoothSubscriptionState } from '@core/badge/bluetooth-subscription-s
 import { BluetoothService } from '@core/badge/bluetooth.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
+import { LoadingService } from '@core/overlays/loading.service';
 import { TabsService } from '@core/routing/tabs.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { Preferences } from '@plugins/preferences/preferences';
@@ -44,7 +44,7 @@ const { SUSCRIPTION_ENABLE, SUSCRIPTION_IN_PROGRESS, ACTIVATE_BADGE } = LoginPag
 export class LoginPage {
   private readonly authenticationService = inject(AuthenticationService);
   private readonly bluetoothService = inject(BluetoothService);
-  private readonly loadingController = inject(LoadingController);
+  private readonly loadingService = inject(LoadingService);
   private readonly loggerService = inject(LoggerService);
   private readonly navController = inject(NavController);
   private readonly networkService = inject(NetworkService);
@@ -139,8 +139,7 @@ export class LoginPage {
   }
 
   private async askForSubscription(serialNumber: string): Promise<LoginPageDisplayMode> {
-    const loader = await this.loadingController.create({ translucent: false });
-    await loader.present();
+    const loader = await this.loadingService.present();
     try {
       const { bluetoothSuscriptionState, bluetoothToken } =
         await this.bluetoothService.checkBluetoothSubscription(serialNumber);

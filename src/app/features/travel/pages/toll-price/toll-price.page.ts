@@ -4,7 +4,6 @@ import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { LoadingController } from '@ionic/angular/loading-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, type Observable, firstValueFrom, switchMap, tap } from 'rxjs';
 
@@ -19,6 +18,7 @@ import type { TollStationsSummary, Travel } from '@core/api/records/travel';
 import { ConfigService } from '@core/config/config.service';
 import { AppInsightsService } from '@core/logging/app-insights.service';
 import { LoggerService } from '@core/logging/logger.service';
+import { LoadingService } from '@core/overlays/loading.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 
@@ -50,7 +50,7 @@ const LOADING_ERROR = 'Error while loading toll price : travel || travelerCount 
 })
 export default class TollPricePage implements ViewWillEnter {
   private readonly appInsightsService = inject(AppInsightsService);
-  private readonly loadingController = inject(LoadingController);
+  private readonly loadingService = inject(LoadingService);
   private readonly loggerService = inject(LoggerService);
   private readonly modalService = inject(ModalService);
   private readonly tollService = inject(TollService);
@@ -108,8 +108,7 @@ export default class TollPricePage implements ViewWillEnter {
   }
 
   protected async onVehicleCategorySelected(value: string): Promise<void> {
-    const loading = await this.loadingController.create();
-    await loading.present();
+    const loading = await this.loadingService.present();
     if (this.travel) {
       this.travel.vehicleCategory = Number.parseInt(value, 10);
       this.travelService.updateVehicleCategory(this.travel.id, this.travel.vehicleCategory).subscribe();
