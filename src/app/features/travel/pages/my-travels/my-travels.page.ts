@@ -3,8 +3,6 @@ import { Component, DestroyRef, inject, signal, viewChild } from '@angular/core'
 import { Router } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
-import { LoadingController } from '@ionic/angular/loading-controller';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, firstValueFrom, map, merge } from 'rxjs';
 
@@ -16,6 +14,8 @@ import { SkeletonBlockComponent } from '@common/components/skeleton-block/skelet
 import { StepComponent } from '@common/components/step/step.component';
 import type { TravelPreview } from '@core/api/records/travel';
 import { AuthService } from '@core/auth/auth.service';
+import { LoadingService } from '@core/overlays/loading.service';
+import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 
 import { TravelService } from '../../services/travel.service';
@@ -48,8 +48,8 @@ const SCREEN_NAME = '/en-route/mes-trajets/';
 export default class MyTravelsPage implements ViewWillEnter {
   private readonly authService = inject(AuthService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly loadingController = inject(LoadingController);
-  private readonly modalController = inject(ModalController);
+  private readonly loadingService = inject(LoadingService);
+  private readonly modalService = inject(ModalService);
   private readonly router = inject(Router);
   private readonly trackingService = inject(TrackingService);
   private readonly travelService = inject(TravelService);
@@ -98,7 +98,7 @@ export default class MyTravelsPage implements ViewWillEnter {
     this.trackingService.sendCTAEvent(SCREEN_NAME, 'travel-delete');
     const travels = this.travelSlides() ?? [];
     const travelIds = travelId === undefined ? travels.map(({ id }) => id) : [travelId];
-    const modal = await this.modalController.create({
+    const modal = await this.modalService.create({
       component: TravelDeleteConfirmComponent,
       componentProps: { travelIds },
       cssClass: 'pop-in-modal',

@@ -1,12 +1,12 @@
 import { Component, type OnInit, computed, inject, input } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
-import { LoadingController } from '@ionic/angular/loading-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { type Observable, catchError, firstValueFrom, map, of } from 'rxjs';
 
 import { CloseButtonComponent } from '@common/components/close-button/close-button.component';
 import { SecondaryButtonComponent } from '@common/components/secondary-button/secondary-button.component';
 import { LoggerService } from '@core/logging/logger.service';
+import { LoadingService } from '@core/overlays/loading.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 
@@ -30,7 +30,7 @@ const SCREEN_NAME = '/en-route/mes-trajets/travel-delete-confirmation/';
   host: { class: 'pop-in' },
 })
 export class TravelDeleteConfirmComponent implements OnInit {
-  private readonly loadingController = inject(LoadingController);
+  private readonly loadingService = inject(LoadingService);
   private readonly loggerService = inject(LoggerService);
   private readonly modalElement = inject(IonModalToken);
   private readonly toastMessageService = inject(ToastMessageService);
@@ -54,8 +54,7 @@ export class TravelDeleteConfirmComponent implements OnInit {
 
   protected async confirmDelete(): Promise<void> {
     this.trackingService.sendCTAEvent(SCREEN_NAME, `${this.ctaEvent()}-oui`);
-    const loading = await this.loadingController.create();
-    await loading.present();
+    const loading = await this.loadingService.present();
     const isDeleted = await firstValueFrom(this.deleteTravels());
     await loading.dismiss();
     const message = this.translateService.instant(
