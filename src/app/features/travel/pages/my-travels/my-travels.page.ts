@@ -73,8 +73,7 @@ export default class MyTravelsPage implements ViewWillEnter {
   /** Keeps what is on screen when the new list cannot be had. */
   protected async loadTravels(force = false): Promise<void> {
     this.hasFailed.set(false);
-    const loading = this.travelSlides() ? await this.loadingController.create() : null;
-    await loading?.present();
+    const loading = this.travelSlides() ? await this.loadingService.present() : null;
     this.isAuthenticated.set(await this.authService.isAuthorized().catch(() => false));
     const travels = await this.readTravels(force);
     if (travels) {
