@@ -40,7 +40,8 @@ export class MkMapboxPlugin {
     const map = new MkMap(options.container, mapInstance, options, this.renderer);
     this.maps.push(map);
     mapInstance.on('remove', () => this.maps.splice(this.maps.indexOf(map), 1));
-    mkLogger.log('creating new map', options);
+    // the console keeps what it shows, and with an element the whole page
+    mkLogger.log('creating new map', { ...options, container: undefined });
     return map;
   }
 }
