@@ -3,17 +3,18 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
-import { IonTabs } from '@ionic/angular/ion-tabs';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { TabsDisplayService } from '@core/routing/tabs-display.service';
 import { TabsService } from '@core/routing/tabs.service';
 
+import { TabContainerComponent } from './tab-container.component';
+
 type PageMoment = 'ionViewWillEnter' | 'ionViewDidEnter' | 'ionViewDidLeave';
 
 @Component({
   selector: 'app-tabs',
-  imports: [IonIcon, IonTabBar, IonTabButton, IonTabs, TranslatePipe],
+  imports: [IonIcon, IonTabBar, IonTabButton, TabContainerComponent, TranslatePipe],
   templateUrl: './tabs.page.html',
   styleUrl: './tabs.page.scss',
 })
@@ -31,7 +32,7 @@ export class TabsPage {
   protected readonly blurContent = toSignal(this.displayService.getTabsBlur(), { initialValue: false });
   protected readonly tabsVisible = toSignal(this.tabsService.tabsVisibility(), { initialValue: true });
 
-  private readonly container = viewChild.required<IonTabs, ElementRef<HTMLElement>>(IonTabs, { read: ElementRef });
+  private readonly container = viewChild.required(TabContainerComponent, { read: ElementRef<HTMLElement> });
 
   ionViewWillEnter(): void {
     this.passOn('ionViewWillEnter');

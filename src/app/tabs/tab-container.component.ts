@@ -1,0 +1,45 @@
+import { Component, ContentChild, ContentChildren, QueryList, ViewChild } from '@angular/core';
+import type { IonTab } from '@ionic/angular';
+import { IonTabs } from '@ionic/angular/common';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { IonTabBar } from '@ionic/angular/ion-tab-bar';
+
+/** Ionic's tabs over the router. Its own component brings every control that any page uses into the start. */
+@Component({
+  // eslint-disable-next-line @angular-eslint/component-selector -- Ionic's styles and controls look for this name
+  selector: 'ion-tabs',
+  imports: [IonRouterOutlet],
+  template: `
+    <div #tabsInner class="tabs-inner">
+      <ion-router-outlet
+        #outlet
+        tabs="true"
+        (stackWillChange)="onStackWillChange($event)"
+        (stackDidChange)="onStackDidChange($event)"
+      />
+    </div>
+    <ng-content />
+  `,
+  styles: `
+    :host {
+      position: absolute;
+      inset: 0;
+      display: flex;
+      flex-direction: column;
+      contain: layout size style;
+    }
+
+    .tabs-inner {
+      position: relative;
+      flex: 1;
+      contain: layout size style;
+    }
+  `,
+})
+export class TabContainerComponent extends IonTabs {
+  @ViewChild('outlet', { read: IonRouterOutlet }) override outlet!: IonRouterOutlet;
+  @ContentChild(IonTabBar) override tabBar: IonTabBar | undefined;
+  @ContentChildren(IonTabBar) override tabBars!: QueryList<IonTabBar>;
+  /** Tabs without routes; there are none. */
+  override tabs = new QueryList<IonTab>();
+}
