@@ -6,12 +6,20 @@ import { map } from 'rxjs';
 import { BottomDrawerComponent } from '@common/bottom-drawer/bottom-drawer.component';
 import { lowerDrawerOptions } from '@common/bottom-drawer/lower-drawer-options';
 import { LoginDrawerComponent } from '@common/components/login-drawer/login-drawer.component';
+import { PelmLoaderComponent } from '@common/mapbox/loader/pelm-loader.component';
+import { MapboxMapConfigService } from '@common/mapbox/shared-map/mapbox-map-config.service';
 import { ReusableMapboxMapAroundMeComponent } from '@common/mapbox/shared-map/reusable-mapbox-map-around-me.component';
 import { ProfileService } from '@core/customer/profile.service';
 
 @Component({
   selector: 'app-charging-locations-around-me',
-  imports: [BottomDrawerComponent, IonContent, LoginDrawerComponent, ReusableMapboxMapAroundMeComponent],
+  imports: [
+    BottomDrawerComponent,
+    IonContent,
+    LoginDrawerComponent,
+    PelmLoaderComponent,
+    ReusableMapboxMapAroundMeComponent,
+  ],
   template: `
     <ion-content #content [scrollY]="false" [style.--pelm-map-bottom.px]="(drawer()?.coveredHeight() ?? 0) + 16">
       <app-reusable-mapbox-map-around-me useMapBoxLocation [initMap]="viewDidEnter()" />
@@ -20,6 +28,9 @@ import { ProfileService } from '@core/customer/profile.service';
       <app-bottom-drawer [ionContent]="content" [options]="drawerOptions">
         <app-login-drawer [isElecTab]="true" />
       </app-bottom-drawer>
+    }
+    @if (!mapFirstRendered()) {
+      <app-pelm-loader hideYLogoAnimation forceKeepTabbar />
     }
   `,
 })
@@ -30,6 +41,7 @@ export class ChargingLocationsAroundMePage {
       .pipe(map(({ profile }) => !profile?.isEmspCustomer && !profile?.customerNumber)),
   );
   protected readonly drawerOptions = lowerDrawerOptions();
+  protected readonly mapFirstRendered = toSignal(inject(MapboxMapConfigService).mapFirstRendered);
   protected readonly viewDidEnter = signal(false);
   protected readonly drawer = viewChild(BottomDrawerComponent);
   private readonly map = viewChild.required(ReusableMapboxMapAroundMeComponent);

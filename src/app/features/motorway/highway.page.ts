@@ -11,6 +11,8 @@ import { SearchHeaderComponent } from '@common/components/search-header/search-h
 import { TabName } from '@common/components/search-header/tab-name';
 import { FRANCE_MAX_BOUNDS } from '@common/mapbox/drawing/map-vocabulary';
 import type { PlaceInfo } from '@common/mapbox/places/place-info';
+import { PelmLoaderComponent } from '@common/mapbox/loader/pelm-loader.component';
+import { MapboxMapConfigService } from '@common/mapbox/shared-map/mapbox-map-config.service';
 import { ReusableMapboxMapAroundMeComponent } from '@common/mapbox/shared-map/reusable-mapbox-map-around-me.component';
 import { hasTollAccount } from '@core/customer/has-toll-account';
 import { ProfileService } from '@core/customer/profile.service';
@@ -23,6 +25,7 @@ import type { LatLng } from '@core/utils/distance-calculator';
     IonContent,
     LoginDrawerComponent,
     MapHeaderComponent,
+    PelmLoaderComponent,
     ReusableMapboxMapAroundMeComponent,
     SearchHeaderComponent,
   ],
@@ -52,6 +55,9 @@ import type { LatLng } from '@core/utils/distance-calculator';
         <app-login-drawer trackScreenName="/autoroute/" />
       </app-bottom-drawer>
     }
+    @if (!mapFirstRendered()) {
+      <app-pelm-loader hideYLogoAnimation forceKeepTabbar />
+    }
   `,
   styles: `
     .hidden {
@@ -68,6 +74,7 @@ export class HighwayPage {
   protected readonly drawerOptions = lowerDrawerOptions();
   protected readonly mapOptions = { maxBounds: FRANCE_MAX_BOUNDS };
   protected readonly tabsName = TabName.Motorway;
+  protected readonly mapFirstRendered = toSignal(inject(MapboxMapConfigService).mapFirstRendered);
   protected readonly viewDidEnter = signal(false);
   protected readonly hideMapAndDrawers = signal(false);
   protected readonly selectedPosition = signal<LatLng | undefined>(undefined);

@@ -9,6 +9,8 @@ import { lowerDrawerOptions } from '@common/bottom-drawer/lower-drawer-options';
 import { LoginDrawerComponent } from '@common/components/login-drawer/login-drawer.component';
 import type { MapDataLayer } from '@common/mapbox/drawing/map-data-layer';
 import { IconAnchor } from '@common/mapbox/drawing/map-vocabulary';
+import { PelmLoaderComponent } from '@common/mapbox/loader/pelm-loader.component';
+import { MapboxMapConfigService } from '@common/mapbox/shared-map/mapbox-map-config.service';
 import { ReusableMapboxMapAroundMeComponent } from '@common/mapbox/shared-map/reusable-mapbox-map-around-me.component';
 import type { Park } from '@core/api/records/placemark';
 import { hasTollAccount } from '@core/customer/has-toll-account';
@@ -25,7 +27,13 @@ const LAYER_OPTIONS: MapDataLayer['layerOptions'] = {
 
 @Component({
   selector: 'app-car-parks-around-me',
-  imports: [BottomDrawerComponent, IonContent, LoginDrawerComponent, ReusableMapboxMapAroundMeComponent],
+  imports: [
+    BottomDrawerComponent,
+    IonContent,
+    LoginDrawerComponent,
+    PelmLoaderComponent,
+    ReusableMapboxMapAroundMeComponent,
+  ],
   template: `
     <ion-content #content [scrollY]="false" [style.--pelm-map-bottom.px]="(drawer()?.coveredHeight() ?? 0) + 16">
       <app-reusable-mapbox-map-around-me
@@ -48,6 +56,9 @@ const LAYER_OPTIONS: MapDataLayer['layerOptions'] = {
         <app-login-drawer trackScreenName="/stationnement/" />
       </app-bottom-drawer>
     }
+    @if (!mapFirstRendered()) {
+      <app-pelm-loader hideYLogoAnimation forceKeepTabbar />
+    }
   `,
   styles: `
     .card {
@@ -67,6 +78,7 @@ export class CarParksAroundMePage {
       .pipe(map(({ profile }) => !hasTollAccount(profile))),
   );
   protected readonly drawerOptions = lowerDrawerOptions();
+  protected readonly mapFirstRendered = toSignal(inject(MapboxMapConfigService).mapFirstRendered);
   protected readonly viewDidEnter = signal(false);
   protected readonly mapData = signal<MapDataLayer[]>([]);
   protected readonly park = signal<Park | undefined>(undefined);

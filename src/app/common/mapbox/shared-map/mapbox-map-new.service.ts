@@ -30,7 +30,6 @@ import { LoggerService } from '@core/logging/logger.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { Utils } from '@core/utils/utils';
 
-const STYLE = 'mapbox://styles/mapbox/streets-v11';
 const ROAD_LABEL = 'road-label';
 const DESTINATION: MapImage = { id: 'destination', url: 'assets/images/map/destination.png' };
 const MARKER_SIZE = 0.3;
@@ -45,6 +44,7 @@ export class MapboxMapNewService {
   private readonly mapboxToken = inject(MAPBOX_TOKEN);
   private readonly renderer = inject(MapRendererService);
 
+  readonly style = 'mapbox://styles/mapbox/streets-v11';
   readonly defaultOptions = { zoom: 5, center: FRANCE_CENTER, maxBounds: FRANCE_MAX_BOUNDS };
   centeredOnUserLocation = false;
   /** What was added to the map and not removed since. Pages may add layers of their own, to be hidden with the rest. */
@@ -66,7 +66,7 @@ export class MapboxMapNewService {
       ...this.defaultOptions,
       ...options,
       accessToken: this.mapboxToken,
-      style: STYLE,
+      style: this.style,
     });
     map.addControl(this.renderer.createLanguageControl());
     return map;

@@ -111,6 +111,22 @@ describe('ReusableMapboxMapAroundMeComponent', () => {
     expect(map.options).toMatchObject({ zoom: 5, center: [2.735595703125, 46.95776134668866] });
   });
 
+  it('asks again for a style that did not come', async () => {
+    vi.useFakeTimers({ shouldAdvanceTime: true });
+    const { host } = await open();
+    host.initMap.set(true);
+    const map = await vi.waitFor(() => renderer.maps[0] ?? Promise.reject(new Error('no map')));
+    const setStyle = vi.spyOn(map, 'setStyle');
+
+    map.emit('error', { error: new Error('Failed to fetch') });
+    await vi.advanceTimersByTimeAsync(5000);
+    map.emit('error', { error: new Error('A tile is missing') });
+    await vi.advanceTimersByTimeAsync(5000);
+    vi.useRealTimers();
+
+    expect(setStyle).toHaveBeenCalledExactlyOnceWith('mapbox://styles/mapbox/streets-v11');
+  });
+
   it('moves the map into the page that is shown, and back after a navigation that fails', async () => {
     const { first, pageWithMap } = await openWithMap();
     const router = TestBed.inject(Router);

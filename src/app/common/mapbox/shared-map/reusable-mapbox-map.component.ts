@@ -16,6 +16,7 @@ import { MapboxMapConfigService } from './mapbox-map-config.service';
 import { MapboxMapNewService } from './mapbox-map-new.service';
 
 const ZOOM_ON_POSITION = 13;
+const RETRY_MS = 3000;
 
 /** Owns the one map of the map tabs, which is created when the first of them is shown. */
 @Component({
@@ -48,6 +49,7 @@ export class ReusableMapboxMapComponent implements OnInit {
   private creation?: Promise<void>;
   private controlAdded = false;
   private map?: RendererMap;
+  private retry?: ReturnType<typeof setTimeout>;
 
   ngOnInit(): void {
     this.mapboxMapConfigService.mapConfig
@@ -95,8 +97,17 @@ export class ReusableMapboxMapComponent implements OnInit {
     });
     this.map = map;
     map.touchZoomRotate.disableRotation();
-    map.on('error', ({ error }) => this.loggerService.error(error));
+    let isStyled = false;
+    map.on('error', ({ error }) => {
+      this.loggerService.error(error);
+      if (!isStyled) {
+        // the renderer itself gives up on a style that it could not load
+        clearTimeout(this.retry);
+        this.retry = setTimeout(() => map.setStyle(this.mapboxMapNewService.style), RETRY_MS);
+      }
+    });
     const style = map.on('style.load', () => {
+      isStyled = true;
       style.unsubscribe();
       this.mapboxMapConfigService.onMapFirstRendered(map);
     });
@@ -132,6 +143,7 @@ export class ReusableMapboxMapComponent implements OnInit {
   }
 
   private removeMap(): void {
+    clearTimeout(this.retry);
     this.map?.remove();
     this.mapboxMapNewService.mapDestroyed();
     this.mapboxMapConfigService.setMapReady(null);
