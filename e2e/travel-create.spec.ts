@@ -86,13 +86,6 @@ test('a travel with a stop: by suggestion, by current position, by recent search
 
   await page.getByRole('button', { name: 'Retour' }).click();
   await expect(page).toHaveURL('/tabs/motorway');
-
-  await planFromTab(page, 'Lyon');
-  await useCurrentPosition(page);
-  await points(page).last().click();
-  await modal.getByRole('button', { name: 'Tous mes trajets' }).click();
-  await expect(page).toHaveURL('/travel/my-travels');
-  await expect(modal).toHaveCount(0);
 });
 
 test('a search asks once for each pause and shows its answer with the next frame', async ({

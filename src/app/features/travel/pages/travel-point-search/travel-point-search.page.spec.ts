@@ -2,9 +2,10 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { NavController } from '@ionic/angular/nav-controller';
 
 import { foundTown, town } from '../../../../../testing/places';
-import { startTravelTest } from '../../../../../testing/travels';
+import { requests, startTravelTest } from '../../../../../testing/travels';
 import { TravelPointType } from '../../models/travel-point-type';
 import { TravelCreateService } from '../travel-create/services/travel-create.service';
 import { RecentSearchesService } from './recent-searches/recent-searches.service';
@@ -62,5 +63,14 @@ describe('TravelPointSearchPage', () => {
     recent.click();
     recent.click();
     expect(names()).toEqual([undefined, 'Valence', 'Avignon']);
+  });
+
+  it('closes before it opens the saved travels', async () => {
+    const navigateForward = vi.spyOn(TestBed.inject(NavController), 'navigateForward').mockResolvedValue(true);
+    requests('/preview/all').forEach((previews) => previews.flush([{ id: 1 }]));
+    await open(TravelPointType.Destination);
+    button('app-secondary-button').click();
+    await vi.waitFor(() => expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/travel/my-travels'));
+    expect(dismiss).toHaveBeenCalledBefore(navigateForward);
   });
 });

@@ -236,7 +236,7 @@ export default class TravelPointSearchPage implements OnInit {
 
   private letChoose(): void {
     this.isChosen = false;
-    this.displayResult.set(!!this.searchInput());
+    this.displayResult.set(!!this.places().length);
   }
 
   private addToDraft(place: PlaceInfo): void {
