@@ -18,6 +18,7 @@ describe('the subscription check', () => {
     [{ isValid: false, errorCode: 208 }, 200, 'nonvalidé'],
     [{ isValid: false, errorCode: 201 }, 200, 'n°seriegrillé'],
     [{ isValid: false, errorCode: 200 }, 200, 'inconnu'],
+    [{ isValid: false, errorCode: '207' }, 200, 'inconnu'],
     [null, 200, 'inconnu'],
     [{}, 500, 'inconnu'],
   ])('takes %j with status %i for "%s"', async (answer, status, bluetoothSuscriptionState, bluetoothToken) => {

@@ -14,11 +14,11 @@ export interface BluetoothSubscriptionResult {
 }
 
 const SERIAL_NUMBER_KEY = 'bluetoothBadgeSn';
-const STATES: Record<number, BluetoothSubscriptionState | undefined> = {
-  201: BluetoothSubscriptionState.SERIAL_ALREADY_USED,
-  207: BluetoothSubscriptionState.IN_PROGRESS,
-  208: BluetoothSubscriptionState.REFUSED,
-};
+const STATES = new Map<number | undefined, BluetoothSubscriptionState>([
+  [201, BluetoothSubscriptionState.SERIAL_ALREADY_USED],
+  [207, BluetoothSubscriptionState.IN_PROGRESS],
+  [208, BluetoothSubscriptionState.REFUSED],
+]);
 
 /** The badge that is being activated, and the subscription behind it. */
 @Injectable({ providedIn: 'root' })
@@ -50,7 +50,7 @@ export class BluetoothService {
 
 function resultOf({ isValid, bluetoothToken, errorCode }: BadgeSubscription): BluetoothSubscriptionResult {
   if (!isValid) {
-    return { bluetoothSuscriptionState: STATES[errorCode ?? 0] ?? BluetoothSubscriptionState.UNKNOWN };
+    return { bluetoothSuscriptionState: STATES.get(errorCode) ?? BluetoothSubscriptionState.UNKNOWN };
   }
   if (typeof bluetoothToken !== 'string') {
     throw new Error('A valid subscription without its token');
