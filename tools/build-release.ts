@@ -22,6 +22,7 @@ const ORIGINS = {
   chargingSurvey: 'PELM_CHARGING_SURVEY_PAGE',
   dataProtectionMailbox: 'PELM_DATA_PROTECTION_MAILBOX',
   feedbackMailbox: 'PELM_FEEDBACK_MAILBOX',
+  feedbackForm: 'PELM_FEEDBACK_FORM_PAGE',
   customerServicePhone: 'PELM_CUSTOMER_SERVICE_PHONE',
   freeAppIosStorePage: 'PELM_FREE_APP_IOS_STORE_PAGE',
   freeAppAndroidStorePage: 'PELM_FREE_APP_ANDROID_STORE_PAGE',

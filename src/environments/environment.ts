@@ -28,6 +28,7 @@ export const environment = createEnvironment(
     chargingSurvey: site('charging-survey'),
     dataProtectionMailbox: 'donnees-personnelles@pelm.example',
     feedbackMailbox: 'avis@pelm.example',
+    feedbackForm: site('feedback'),
     customerServicePhone: '3900',
     freeAppIosStorePage: site('free-app/app-store'),
     freeAppAndroidStorePage: site('free-app/google-play'),

@@ -46,6 +46,8 @@ export const TYPEFORM_ELEC_SURVEY_URL = new InjectionToken<string>('TYPEFORM_ELE
 export const CUSTOMER_SERVICE_PHONE = new InjectionToken<string>('CUSTOMER_SERVICE_PHONE');
 /** Where the app's users write to. */
 export const FEEDBACK_MAILBOX = new InjectionToken<string>('FEEDBACK_MAILBOX');
+/** The survey that asks what users think of the app. */
+export const FEEDBACK_FORM_URL = new InjectionToken<string>('FEEDBACK_FORM_URL');
 /** The companion free app in the two stores. */
 export const FREE_APP_IOS_STORE_URL = new InjectionToken<string>('FREE_APP_IOS_STORE_URL');
 export const FREE_APP_ANDROID_STORE_URL = new InjectionToken<string>('FREE_APP_ANDROID_STORE_URL');

@@ -29,6 +29,7 @@ export interface Origins {
   chargingSurvey: string;
   dataProtectionMailbox: string;
   feedbackMailbox: string;
+  feedbackForm: string;
   customerServicePhone: string;
   freeAppIosStorePage: string;
   freeAppAndroidStorePage: string;
@@ -101,6 +102,7 @@ export function createEnvironment(production: boolean, origins: Origins, secrets
       bind(tokens.TYPEFORM_ELEC_SURVEY_URL, `${origins.chargingSurvey}#`),
       bind(tokens.DATA_PROTECTION_MAILBOX, origins.dataProtectionMailbox),
       bind(tokens.FEEDBACK_MAILBOX, origins.feedbackMailbox),
+      bind(tokens.FEEDBACK_FORM_URL, origins.feedbackForm),
       bind(tokens.CUSTOMER_SERVICE_PHONE, origins.customerServicePhone),
       bind(tokens.FREE_APP_IOS_STORE_URL, origins.freeAppIosStorePage),
       bind(tokens.FREE_APP_ANDROID_STORE_URL, origins.freeAppAndroidStorePage),
