@@ -3,7 +3,6 @@ import { Router } from '@angular/router';
 
 import { environment } from '@env/environment';
 
-import { AppInsightsService } from '@core/logging/app-insights.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { phone } from '@plugins/phone/phone';
 
@@ -37,8 +36,10 @@ describe('AppUpdateService', () => {
     TestBed.configureTestingModule({
       providers: [
         environment.providers,
-        { provide: AppInsightsService, useValue: { startTrackModal() {}, stopTrackModal() {} } },
-        { provide: ModalService, useValue: { create } },
+        {
+          provide: ModalService,
+          useValue: { create, presentTracked: (modal: HTMLIonModalElement) => modal.present() },
+        },
       ],
     });
     vi.spyOn(TestBed.inject(Router), 'url', 'get').mockImplementation(() => url);

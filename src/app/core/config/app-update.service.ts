@@ -3,7 +3,6 @@ import { Router } from '@angular/router';
 import type { ModalOptions } from '@ionic/angular';
 
 import { AppLauncherService } from '@core/device/app-launcher.service';
-import { AppInsightsService } from '@core/logging/app-insights.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { App } from '@plugins/app/app';
@@ -15,7 +14,6 @@ const SOFT_UPDATE_PAGES = ['/tabs/motorway', '/tabs/home'];
 /** Asks for a newer version when the back end says so: one that can wait a day, or one that cannot be passed. */
 @Injectable({ providedIn: 'root' })
 export class AppUpdateService {
-  private readonly appInsightsService = inject(AppInsightsService);
   private readonly appLauncherService = inject(AppLauncherService);
   private readonly configService = inject(ConfigService);
   private readonly loggerService = inject(LoggerService);
@@ -42,10 +40,9 @@ export class AppUpdateService {
     }
     this.forceUpdateModal = modal;
     const dismissed = modal.onDidDismiss();
-    await modal.present();
+    await this.modalService.presentTracked(modal);
     const backButton = await App.addListener('backButton', () => void App.exitApp());
     void dismissed.then(() => backButton.remove());
-    this.appInsightsService.startTrackModal(modal);
   }
 
   async checkSoftUpdate(): Promise<void> {
@@ -70,8 +67,7 @@ export class AppUpdateService {
       return;
     }
     this.softUpdateModal = modal;
-    await modal.present();
-    this.appInsightsService.startTrackModal(modal);
+    await this.modalService.presentTracked(modal);
   }
 
   isSoftUpdatePage(): boolean {
@@ -104,9 +100,7 @@ export class AppUpdateService {
     }
   }
 
-  private async create(component: Type<unknown>, options: Partial<ModalOptions>): Promise<HTMLIonModalElement> {
-    const modal = await this.modalService.create({ component, backdropDismiss: false, ...options });
-    void modal.onDidDismiss().then(() => this.appInsightsService.stopTrackModal(modal));
-    return modal;
+  private create(component: Type<unknown>, options: Partial<ModalOptions>): Promise<HTMLIonModalElement> {
+    return this.modalService.create({ component, backdropDismiss: false, ...options });
   }
 }

@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 
-import { AppInsightsService } from '@core/logging/app-insights.service';
 import { ModalService } from '@core/overlays/modal.service';
 
 /** No position came in time: the codes of browsers and of the phones' plugin. */
@@ -9,7 +8,6 @@ const TOO_LATE: unknown[] = [3, 5, 'OS-PLUG-GLOC-0010'];
 /** Tells the user, once in a run of the app, that no position was found. */
 @Injectable({ providedIn: 'root' })
 export class LocationNotFoundService {
-  private readonly appInsightsService = inject(AppInsightsService);
   private readonly modalService = inject(ModalService);
 
   private opened = false;
@@ -33,8 +31,6 @@ export class LocationNotFoundService {
         tracking,
       },
     });
-    void modal.onDidDismiss().then(() => this.appInsightsService.stopTrackModal(modal));
-    await modal.present();
-    this.appInsightsService.startTrackModal(modal);
+    await this.modalService.presentTracked(modal);
   }
 }

@@ -47,8 +47,11 @@ describe('NetworkService', () => {
     TestBed.configureTestingModule({
       providers: [
         environment.providers,
-        { provide: ModalService, useValue: { create } },
-        { provide: AppInsightsService, useValue: { startTrackModal() {}, stopTrackModal() {}, logError() {} } },
+        {
+          provide: ModalService,
+          useValue: { create, presentTracked: (modal: HTMLIonModalElement) => modal.present() },
+        },
+        { provide: AppInsightsService, useValue: { logError() {} } },
         { provide: TrackingService, useValue: { trackScreen } },
       ],
     });

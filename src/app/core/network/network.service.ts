@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 
 import type { ErrorModalType } from '@common/components/error-modal/error-modal-type';
 import { TemporaryEventsService } from '@core/device/temporary-events.service';
-import { AppInsightsService } from '@core/logging/app-insights.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
@@ -15,7 +14,6 @@ const SERVER_ERROR_SCREEN = '/pop-up/problème-serveur/';
 /** Tells whether the phone is online, and the user when a request failed: one modal at a time. */
 @Injectable({ providedIn: 'root' })
 export class NetworkService {
-  private readonly appInsightsService = inject(AppInsightsService);
   private readonly loggerService = inject(LoggerService);
   private readonly modalService = inject(ModalService);
   private readonly temporaryEventsService = inject(TemporaryEventsService);
@@ -70,14 +68,8 @@ export class NetworkService {
         cssClass: 'network-disabled-modal',
       });
       this.networkDisabledModal = modal;
-      void modal.onDidDismiss().then(() => {
-        this.modalOpen = false;
-        this.appInsightsService.stopTrackModal(modal);
-      });
-      await modal.present();
-      if (this.modalOpen) {
-        this.appInsightsService.startTrackModal(modal);
-      }
+      void modal.onDidDismiss().then(() => (this.modalOpen = false));
+      await this.modalService.presentTracked(modal);
     } catch (error) {
       this.modalOpen = false;
       this.loggerService.error(error, 'The error modal could not be opened');

@@ -16,7 +16,6 @@ import { SkeletonBlockComponent } from '@common/components/skeleton-block/skelet
 import { NewsMessageDestination } from '@core/api/enums/news-message-destination';
 import type { TollStationsSummary, Travel } from '@core/api/records/travel';
 import { ConfigService } from '@core/config/config.service';
-import { AppInsightsService } from '@core/logging/app-insights.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { ModalService } from '@core/overlays/modal.service';
@@ -49,7 +48,6 @@ const LOADING_ERROR = 'Error while loading toll price : travel || travelerCount 
   styleUrl: './toll-price.page.scss',
 })
 export default class TollPricePage implements ViewWillEnter {
-  private readonly appInsightsService = inject(AppInsightsService);
   private readonly loadingService = inject(LoadingService);
   private readonly loggerService = inject(LoggerService);
   private readonly modalService = inject(ModalService);
@@ -137,9 +135,7 @@ export default class TollPricePage implements ViewWillEnter {
         confirmButtonLabel: 'FERMER',
       },
     });
-    void modal.onDidDismiss().then(() => this.appInsightsService.stopTrackModal(modal));
-    await modal.present();
-    this.appInsightsService.startTrackModal(modal);
+    await this.modalService.presentTracked(modal);
   }
 
   /** Fills the page; the answer follows the toll of the selected route. */

@@ -9,7 +9,6 @@ import { EMPTY, Subject, catchError, filter, mergeMap } from 'rxjs';
 import { InfoToolTipComponent } from '@common/components/info-tool-tip/info-tool-tip.component';
 import { SecondaryButtonStyle } from '@common/components/secondary-button/secondary-button-style';
 import { SecondaryButtonComponent } from '@common/components/secondary-button/secondary-button.component';
-import { AppInsightsService } from '@core/logging/app-insights.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 
@@ -46,7 +45,6 @@ const SEARCHES = {
   styleUrl: './travel-create.page.scss',
 })
 export default class TravelCreatePage {
-  private readonly appInsightsService = inject(AppInsightsService);
   private readonly modalService = inject(ModalService);
   private readonly navController = inject(NavController);
   private readonly trackingService = inject(TrackingService);
@@ -133,12 +131,10 @@ export default class TravelCreatePage {
         component: TravelPointSearchPage,
         componentProps: { travelPoint, waypointIndex, isNewWaypoint, isModal: true, displayMyTravels: !isNewWaypoint },
       });
-      await modal.present();
-      this.appInsightsService.startTrackModal(modal);
+      await this.modalService.presentTracked(modal);
       const [screen, action] = SEARCHES[travelPoint];
       this.trackingService.sendCTAEvent(screen, action);
       await modal.onDidDismiss();
-      this.appInsightsService.stopTrackModal(modal);
     } finally {
       this.isSearchOpen = false;
     }
