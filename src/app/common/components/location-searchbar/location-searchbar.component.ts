@@ -13,7 +13,7 @@ import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import { TranslatePipe } from '@ngx-translate/core';
-import { debounceTime, skip } from 'rxjs';
+import { Subject, debounceTime, merge, skip } from 'rxjs';
 
 import { BackButtonComponent } from '@common/components/back-button/back-button.component';
 import type { PlaceInfo } from '@common/mapbox/places/place-info';
@@ -54,13 +54,15 @@ export class LocationSearchbarComponent {
     source: () => this.currentValue() ?? '',
     computation: (value, previous) => (previous && value === this.reported.trim() ? previous.value : value),
   });
+  /** Starts the pause anew at once, not with the next drawing: a busy phone would report half a word. */
+  private readonly typed = new Subject<void>();
   private reported = '';
 
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
   constructor() {
-    toObservable(this.text)
-      .pipe(skip(1), debounceTime(TYPING_PAUSE_MS), takeUntilDestroyed())
+    merge(this.typed, toObservable(this.text).pipe(skip(1)))
+      .pipe(debounceTime(TYPING_PAUSE_MS), takeUntilDestroyed())
       .subscribe(() => this.onInput());
   }
 
@@ -70,6 +72,11 @@ export class LocationSearchbarComponent {
 
   blur(): void {
     this.field().nativeElement.blur();
+  }
+
+  protected onType(text: string): void {
+    this.text.set(text);
+    this.typed.next();
   }
 
   protected removeSearch(): void {
