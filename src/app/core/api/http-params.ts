@@ -3,10 +3,11 @@ import type { HttpParams } from '@angular/common/http';
 /** Adds one query parameter: a list once per element, an object once per field, null not at all. */
 export function addToHttpParams(params: HttpParams, value: unknown, name: string): HttpParams {
   const isPlainObject = typeof value === 'object' && !(value instanceof Date) && !Array.isArray(value);
-  return addToHttpParamsRecursive(params, value, isPlainObject ? undefined : name);
+  return addToHttpParamsRecursive(params, value, isPlainObject ? '' : name);
 }
 
-function addToHttpParamsRecursive(params: HttpParams, value: unknown, key?: string): HttpParams {
+/** Without a key the fields of an object stand under their own names. */
+function addToHttpParamsRecursive(params: HttpParams, value: unknown, key: string): HttpParams {
   if (value === null || value === undefined) {
     return params;
   }
@@ -14,7 +15,7 @@ function addToHttpParamsRecursive(params: HttpParams, value: unknown, key?: stri
     return value.reduce<HttpParams>((all, element) => addToHttpParamsRecursive(all, element, key), params);
   }
   if (value instanceof Date) {
-    return params.append(requireKey(key, 'Date'), value.toISOString().slice(0, 10));
+    return params.append(key, value.toISOString().slice(0, 10));
   }
   if (typeof value === 'object') {
     return Object.entries(value).reduce<HttpParams>(
@@ -22,12 +23,5 @@ function addToHttpParamsRecursive(params: HttpParams, value: unknown, key?: stri
       params,
     );
   }
-  return params.append(requireKey(key, 'not object or array'), String(value));
-}
-
-function requireKey(key: string | undefined, kind: string): string {
-  if (key === undefined) {
-    throw new Error(`key may not be null if value is ${kind}`);
-  }
-  return key;
+  return params.append(key, String(value));
 }
