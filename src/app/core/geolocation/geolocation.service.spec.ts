@@ -114,12 +114,23 @@ describe('GeolocationService', () => {
     const service = await startOn('web');
     const latitudes: number[] = [];
     service.positionReceived.subscribe(({ coords }) => latitudes.push(coords.latitude));
-    await service.watchPosition();
+    void service.watchPosition();
     await service.watchPosition();
     phone.moveTo(48, 5);
     expect(await service.clearWatch()).toBe(true);
     phone.moveTo(49, 5);
     expect(latitudes).toEqual([48]);
     expect(await service.clearWatch()).toBe(false);
+  });
+
+  it('ends a watch that has not started yet', async () => {
+    const service = await startOn('web');
+    const received = vi.fn();
+    service.positionReceived.subscribe(received);
+    const started = service.watchPosition();
+    expect(await service.clearWatch()).toBe(true);
+    await started;
+    phone.moveTo(48, 5);
+    expect(received).not.toHaveBeenCalled();
   });
 });

@@ -34,7 +34,7 @@ export class GeolocationService {
 
   private options: PositionOptions = { enableHighAccuracy: true, maximumAge: MAXIMUM_AGE, timeout: 15_000 };
   private status?: GeolocationStatus;
-  private watch?: string;
+  private watch?: Promise<string>;
 
   constructor() {
     const refresh = (): void => void this.locationDiagnostic().catch(() => {});
@@ -132,25 +132,28 @@ export class GeolocationService {
   }
 
   /** Each position comes out of `positionReceived`. */
-  async watchPosition(options = this.options): Promise<string> {
-    await this.clearWatch().catch(() => {});
-    this.watch = await Geolocation.watchPosition(options, (position, error) => {
-      if (position) {
-        this.positionReceived.next(position);
-      } else {
-        this.loggerService.error(error, '[GeolocDebug] err:');
-      }
-    });
+  watchPosition(options = this.options): Promise<string> {
+    const previousEnded = this.clearWatch().catch(() => {});
+    this.watch = previousEnded.then(() =>
+      Geolocation.watchPosition(options, (position, error) => {
+        if (position) {
+          this.positionReceived.next(position);
+        } else {
+          this.loggerService.error(error, '[GeolocDebug] err:');
+        }
+      }),
+    );
     return this.watch;
   }
 
-  /** False when there was no watch to end. */
+  /** Ends a watch that is still starting too. False when there was none to end. */
   async clearWatch(): Promise<boolean> {
-    const id = this.watch;
+    const starting = this.watch;
+    this.watch = undefined;
+    const id = await starting?.catch(() => undefined);
     if (id === undefined) {
       return false;
     }
-    this.watch = undefined;
     try {
       await Geolocation.clearWatch({ id });
       return true;
