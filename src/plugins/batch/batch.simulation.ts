@@ -40,8 +40,8 @@ class UserEditor implements BatchUserDataEditor {
 const simulation: Batch = {
   setConfig: () => record('setConfig'),
   start: () => record('start'),
-  optIn: () => record('optIn'),
-  optOut: () => record('optOut'),
+  optIn: async () => record('optIn'),
+  optOut: async () => record('optOut'),
   push: {
     requestNotificationAuthorization: () => void phone.ask('notifications'),
     refreshToken: () => record('push.refreshToken'),

@@ -2,8 +2,8 @@
 export interface Batch {
   setConfig(keys: { androidAPIKey: string; iOSAPIKey: string }): void;
   start(): void;
-  optIn(): void;
-  optOut(): void;
+  optIn(): Promise<void>;
+  optOut(): Promise<void>;
   push: {
     requestNotificationAuthorization(): void;
     refreshToken(): void;

@@ -54,7 +54,7 @@ export class BatchPluginService {
     sdk.push.refreshToken();
     this.started = true;
     this.loggerService.debug('Batch plugin: initialization success (start & register)');
-    this.updateBatchOptinStatus(true);
+    void this.updateBatchOptinStatus(true);
     try {
       await this.applySignInState(await this.authService.isAuthorized());
     } catch (error) {
@@ -70,14 +70,13 @@ export class BatchPluginService {
     return (await this.getSdk()?.push.getLastKnownPushToken()) ?? null;
   }
 
-  updateBatchOptinStatus(isOptin: boolean): void {
+  async updateBatchOptinStatus(isOptin: boolean): Promise<void> {
+    const sdk = this.getSdk();
+    if (!sdk) {
+      return;
+    }
     try {
-      const sdk = this.getSdk();
-      if (isOptin) {
-        sdk?.optIn();
-      } else {
-        sdk?.optOut();
-      }
+      await (isOptin ? sdk.optIn() : sdk.optOut());
       this.loggerService.info(`Batch plugin: ${isOptin ? 'opt-in' : 'opt-out'} sent to Batch`);
     } catch (error) {
       this.loggerService.error(error);

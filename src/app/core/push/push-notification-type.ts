@@ -1,0 +1,6 @@
+/** What a push message about a charge tells, in its "notificationType". */
+export enum PushNotificationType {
+  ChargeStart = 'chargeStart',
+  ChargeStop = 'chargeStop',
+  ChargeRate = 'chargeRate',
+}
