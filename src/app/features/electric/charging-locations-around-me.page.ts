@@ -23,14 +23,20 @@ import { ProfileService } from '@core/customer/profile.service';
   template: `
     <ion-content #content [scrollY]="false" [style.--pelm-map-bottom.px]="(drawer()?.coveredHeight() ?? 0) + 16">
       <app-reusable-mapbox-map-around-me useMapBoxLocation [initMap]="viewDidEnter()" />
+      @if (!mapFirstRendered()) {
+        <app-pelm-loader hideYLogoAnimation forceKeepTabbar />
+      }
     </ion-content>
     @if (isGuest()) {
       <app-bottom-drawer [ionContent]="content" [options]="drawerOptions">
         <app-login-drawer [isElecTab]="true" />
       </app-bottom-drawer>
     }
-    @if (!mapFirstRendered()) {
-      <app-pelm-loader hideYLogoAnimation forceKeepTabbar />
+  `,
+  styles: `
+    /* The loading map stays below the search and the drawer. */
+    ion-content {
+      isolation: isolate;
     }
   `,
 })

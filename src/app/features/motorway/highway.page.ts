@@ -38,6 +38,9 @@ import type { LatLng } from '@core/utils/distance-calculator';
         [mapOptions]="mapOptions"
         [position]="selectedPosition()"
       />
+      @if (!mapFirstRendered()) {
+        <app-pelm-loader hideYLogoAnimation forceKeepTabbar />
+      }
     </ion-content>
     <app-map-header>
       <app-search-header
@@ -55,11 +58,13 @@ import type { LatLng } from '@core/utils/distance-calculator';
         <app-login-drawer trackScreenName="/autoroute/" />
       </app-bottom-drawer>
     }
-    @if (!mapFirstRendered()) {
-      <app-pelm-loader hideYLogoAnimation forceKeepTabbar />
-    }
   `,
   styles: `
+    /* The loading map stays below the search and the drawer. */
+    ion-content {
+      isolation: isolate;
+    }
+
     .hidden {
       visibility: hidden;
     }

@@ -50,17 +50,22 @@ const LAYER_OPTIONS: MapDataLayer['layerOptions'] = {
           <p class="soft">{{ park.address }}, {{ park.zipCode }} {{ park.city }}</p>
         </article>
       }
+      @if (!mapFirstRendered()) {
+        <app-pelm-loader hideYLogoAnimation forceKeepTabbar />
+      }
     </ion-content>
     @if (isGuest() && !park()) {
       <app-bottom-drawer [ionContent]="content" [options]="drawerOptions">
         <app-login-drawer trackScreenName="/stationnement/" />
       </app-bottom-drawer>
     }
-    @if (!mapFirstRendered()) {
-      <app-pelm-loader hideYLogoAnimation forceKeepTabbar />
-    }
   `,
   styles: `
+    /* The loading map stays below the search and the drawer. */
+    ion-content {
+      isolation: isolate;
+    }
+
     .card {
       position: absolute;
       inset: auto var(--pelm-side) 16px;
