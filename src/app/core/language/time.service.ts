@@ -42,6 +42,18 @@ export class TimeService {
   private readonly languageService = inject(LanguageService);
 
   readonly getLocale = dateLocale;
+  /** An invalid date for a text that is no ISO 8601 date. */
+  readonly parseISO = parseISO;
+  readonly addDays = addDays;
+  readonly addMonths = addMonths;
+  readonly addYears = addYears;
+  readonly startOfDay = startOfDay;
+  readonly endOfDay = endOfDay;
+  readonly startOfMonth = startOfMonth;
+  readonly endOfMonth = endOfMonth;
+  readonly startOfToday = startOfToday;
+  readonly startOfTomorrow = startOfTomorrow;
+  readonly endOfTomorrow = endOfTomorrow;
   readonly isValid = isValid;
   readonly isDate = isDate;
   readonly isBefore = isBefore;
@@ -55,51 +67,6 @@ export class TimeService {
 
   format(date: Date, pattern: string, language = this.languageService.getAppLanguage()): string {
     return format(date, pattern, { locale: dateLocale(language) });
-  }
-
-  /** An invalid date for a text that is no ISO 8601 date. */
-  parseISO(text: string): Date {
-    return parseISO(text);
-  }
-
-  addDays(date: Date, days: number): Date {
-    return addDays(date, days);
-  }
-
-  addMonths(date: Date, months: number): Date {
-    return addMonths(date, months);
-  }
-
-  addYears(date: Date, years: number): Date {
-    return addYears(date, years);
-  }
-
-  startOfDay(date: Date): Date {
-    return startOfDay(date);
-  }
-
-  endOfDay(date: Date): Date {
-    return endOfDay(date);
-  }
-
-  startOfMonth(date: Date): Date {
-    return startOfMonth(date);
-  }
-
-  endOfMonth(date: Date): Date {
-    return endOfMonth(date);
-  }
-
-  startOfToday(): Date {
-    return startOfToday();
-  }
-
-  startOfTomorrow(): Date {
-    return startOfTomorrow();
-  }
-
-  endOfTomorrow(): Date {
-    return endOfTomorrow();
   }
 
   eachDayOfInterval(interval: DateInterval): Date[] {
