@@ -136,6 +136,18 @@ describe('AuthService', () => {
       expect(JSON.stringify(logger.error.mock.calls)).not.toContain('s3cret');
     });
 
+    it.each(['endSessionRequest', 'authorizationRequest'])(
+      'frees the screen when the %s cannot start',
+      async (name) => {
+        phone.failing.add(`AppAuth.${name}`);
+        await auth.changeAccount();
+        await tell('endSessionSuccess');
+        phone.failing.clear();
+        expect(loader.dismiss).toHaveBeenCalledOnce();
+        expect(network.openModalErrorServer).toHaveBeenCalledOnce();
+      },
+    );
+
     it('knows who is signed in', async () => {
       plugin.accessToken = { sub: '20417735' };
       expect(await auth.getRdqId()).toBeNull();

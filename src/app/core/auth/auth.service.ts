@@ -162,17 +162,19 @@ export class AuthService {
     if (screen) {
       this.trackingService.sendCTAEvent(screen, 'deconnexion');
     }
+    const onFail = (error?: unknown): Promise<void> => this.showFailure(loader, error);
     await this.logout({
       onSuccess: async () => {
         await loader.dismiss();
         await this.router.navigate(LOGIN_ROUTE.split('/'));
       },
-      onFail: () => this.showFailure(loader),
-    });
+      onFail,
+    }).catch(onFail);
   }
 
   async changeAccount(hint = ''): Promise<void> {
     const loader = await this.loadingService.present();
+    const onFail = (error?: unknown): Promise<void> => this.showFailure(loader, error);
     await this.logout({
       onSuccess: () =>
         this.login(hint, {
@@ -182,11 +184,11 @@ export class AuthService {
               this.document.location.reload();
             }
           },
-          onFail: () => this.showFailure(loader),
+          onFail,
           onCancel: () => loader.dismiss(),
-        }),
-      onFail: () => this.showFailure(loader),
-    });
+        }).catch(onFail),
+      onFail,
+    }).catch(onFail);
   }
 
   logoutFromSubscriberWebsite(): Promise<void> {
@@ -309,7 +311,11 @@ export class AuthService {
     }
   }
 
-  private async showFailure(loader: HTMLIonLoadingElement): Promise<void> {
+  /** The error of a request that could not even start; the others have been logged. */
+  private async showFailure(loader: HTMLIonLoadingElement, error?: unknown): Promise<void> {
+    if (error) {
+      this.loggerService.error(failureReason(error));
+    }
     await loader.dismiss();
     void this.networkService.openModalErrorServer();
   }
