@@ -22,8 +22,6 @@ import { LanguageService } from '@core/language/language.service';
 import { IncomingLinksService } from '@core/links/incoming-links.service';
 import { AppInsightsService } from '@core/logging/app-insights.service';
 import { LoggerService } from '@core/logging/logger.service';
-import { NetworkService } from '@core/network/network.service';
-import { LoadingService } from '@core/overlays/loading.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { BatchPluginService } from '@core/push/batch-plugin.service';
 import { PushNotificationService } from '@core/push/push-notification.service';
@@ -58,10 +56,8 @@ export class AppComponent {
   private readonly incomingLinksService = inject(IncomingLinksService);
   private readonly injector = inject(Injector);
   private readonly languageService = inject(LanguageService);
-  private readonly loadingService = inject(LoadingService);
   private readonly loggerService = inject(LoggerService);
   private readonly modalService = inject(ModalService);
-  private readonly networkService = inject(NetworkService);
   private readonly platform = inject(Platform);
   private readonly profileService = inject(ProfileService);
   private readonly pushNotificationService = inject(PushNotificationService);
@@ -109,9 +105,9 @@ export class AppComponent {
     this.routingService.observeRouter();
     void this.highlightsTabsService.init();
     void this.offerAccount();
-    // The soft update looks at the page that is shown.
-    await Promise.all([updateConfiguration, rootPage]);
-    this.checkUpdates();
+    // The soft update looks at the page that is shown; the forced one may mend what keeps a page from showing.
+    await updateConfiguration;
+    await rootPage.finally(() => this.checkUpdates());
   }
 
   private checkUpdates(): void {
@@ -196,25 +192,15 @@ export class AppComponent {
   /** Customers of the companion free app have nothing to do here: they are signed out. */
   private async openPelmFreeRedirectModal(): Promise<void> {
     this.pelmFreeModalOpen = true;
-    const { PelmFreeRedirectPage } = await import('./features/pelm-free/pelm-free-redirect.page');
-    const modal = await this.modalService.create({ component: PelmFreeRedirectPage });
-    void modal.onDidDismiss().then(() => this.signOutPelmFree());
-    await modal.present();
-  }
-
-  private async signOutPelmFree(): Promise<void> {
-    const navigationLoader = await this.loadingService.present();
-    this.pelmFreeModalOpen = false;
-    await this.authService.logout({
-      onSuccess: async () => {
-        await navigationLoader.dismiss();
-        await this.router.navigate(LOGIN_ROUTE.split('/'));
-      },
-      onFail: async () => {
-        await navigationLoader.dismiss();
-        await this.networkService.openModalErrorServer();
-      },
-    });
+    try {
+      const { PelmFreeRedirectPage } = await import('./features/pelm-free/pelm-free-redirect.page');
+      const modal = await this.modalService.create({ component: PelmFreeRedirectPage });
+      await modal.present();
+      await modal.onDidDismiss();
+    } finally {
+      this.pelmFreeModalOpen = false;
+    }
+    await this.authService.disconnect();
   }
 
   /** Only the simulated phone has use for it. */
