@@ -23,7 +23,7 @@ export interface ReceivedRequest {
 /** A worker's own local world, as a journey tells it what to do and asks it what it saw. */
 export class Sandbox {
   readonly appOrigin: string;
-  private readonly backEnd: string;
+  readonly backEnd: string;
 
   constructor(port: number) {
     this.appOrigin = `http://localhost:${port}`;

@@ -63,3 +63,31 @@ test('an answer of the provider that the app did not ask for signs nobody in', a
   await account.signIn('Camille Marchand', forgeAnswer);
   expect(await account.name()).toBe('Camille Marchand');
 });
+
+test('the back end alone is told the token', async ({ context, openApp, page, sandbox }) => {
+  const told: { to: string; text: string }[] = [];
+  const hearersOf = (text: string) => new Set(told.filter((one) => one.text.includes(text)).map(({ to }) => to));
+  context.on('request', (request) => {
+    const text = request.url() + JSON.stringify(request.headers()) + request.postData();
+    told.push({ to: new URL(request.url()).origin, text });
+  });
+  page.on('console', async (line) => {
+    const values = await Promise.all(line.args().map((part) => part.jsonValue())).catch(() => 'of an earlier page');
+    told.push({ to: 'console', text: line.text() + JSON.stringify(values) });
+  });
+  await openApp();
+  await sandbox.answer({ path: '/customer/profile', status: 404 });
+  await new Account(page).signIn('Camille Marchand');
+  for (const tab of ['electric', 'parking', 'home']) {
+    await page.locator(`#tab-button-${tab}`).click();
+    await expect(page).toHaveURL(new RegExp(`/tabs/${tab}`));
+  }
+  const telemetry = expect.stringMatching(/^http/);
+  await expect.poll(() => [...hearersOf('Failed to retrieve profile')]).toEqual(['console', telemetry]);
+  await page.reload();
+  await expect(page.locator('ion-tab-bar')).toBeVisible();
+
+  const tokens = await page.evaluate(() => JSON.parse(localStorage['pelm.tokens']) as Record<string, string>);
+  expect([...hearersOf(tokens['accessToken'])]).toEqual([sandbox.backEnd]);
+  expect([...hearersOf(tokens['idToken']), ...hearersOf(tokens['refreshToken'])]).toEqual([]);
+});
