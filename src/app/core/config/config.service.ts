@@ -26,13 +26,13 @@ import type {
 import { DeviceService } from '@core/device/device.service';
 import { ANDROID_STORE_ID, IOS_STORE_URL } from '@core/environment/environment.tokens';
 import { LoggerService } from '@core/logging/logger.service';
+import { isHourOver } from '@core/storage/is-hour-over';
 import { Preferences } from '@plugins/preferences/preferences';
 
 import { DEFAULT_CONFIGURATION } from './default-configuration';
 import { isCurrent } from './is-current';
 
 const CONFIG_SESSION_STORAGE_CACHE_INVALIDATION_KEY = 'next_configcache_invalidation_date';
-const CONFIG_CACHE_DURATION = 3_600_000;
 const UPDATE_CONFIG_REUSE = 300_000;
 const LOCAL_COPY_KEY = 'config';
 
@@ -152,12 +152,7 @@ export class ConfigService {
 
   /** True at most once an hour: the caller then fetches anew. */
   isConfigCacheExpired(): boolean {
-    const nextInvalidation = parseInt(sessionStorage.getItem(CONFIG_SESSION_STORAGE_CACHE_INVALIDATION_KEY) ?? '', 10);
-    if (Date.now() <= nextInvalidation) {
-      return false;
-    }
-    sessionStorage.setItem(CONFIG_SESSION_STORAGE_CACHE_INVALIDATION_KEY, String(Date.now() + CONFIG_CACHE_DURATION));
-    return true;
+    return isHourOver(CONFIG_SESSION_STORAGE_CACHE_INVALIDATION_KEY);
   }
 
   /** The update configuration: the server's, else the local copy, else the one in force. Never rejects. */
