@@ -9,11 +9,18 @@ import { BackButtonComponent } from '@common/components/back-button/back-button.
   imports: [BackButtonComponent, IonContent],
   template: `
     <ion-content>
-      <header class="page-header">
-        <app-back-button defaultHref="/" />
-        <h1>Page not found</h1>
-      </header>
+      <div class="road-scene">
+        <header class="page-header">
+          <app-back-button buttonShadow defaultHref="/" />
+          <h1>Page not found</h1>
+        </header>
+      </div>
     </ion-content>
+  `,
+  styles: `
+    .road-scene {
+      min-height: 100%;
+    }
   `,
 })
 export default class PageNotFoundPage {}

@@ -28,6 +28,9 @@ const TAPS = 2;
       text-align: center;
       user-select: text;
     }
+    :host-context(.road-scene) {
+      color: inherit;
+    }
   `,
   host: { class: 'soft', '(click)': 'countTap()' },
 })
