@@ -59,3 +59,19 @@ test('an update that must be had cannot be passed', async ({ openApp, page, sand
   }).toPass();
   await expect(screen).toBeVisible();
 });
+
+test.describe('when the first page fails', () => {
+  test.use({ expectedErrors: [/dynamically imported module/] });
+
+  test('the update that may mend it is still asked for', async ({ openApp, page, sandbox }) => {
+    await openApp();
+    await sandbox.answer(askFor(true));
+    await page.route('**/chunk-*.js', async (route) => {
+      const response = await route.fetch();
+      const isFirstPage = (await response.text()).includes('app-highway');
+      await (isFirstPage ? route.abort() : route.fulfill({ response }));
+    });
+    await page.reload();
+    await expect(page.locator('app-force-update')).toBeVisible();
+  });
+});
