@@ -143,6 +143,12 @@ test('the drawer follows finger, mouse and keys', async ({ page, openApp }) => {
   await touch('touchMove', { x: 200, y: bottom - 20 });
   await touch('touchMove', { x: 200, y: bottom - 80 });
   await heightIs(bottom - 100);
+  // What grows in it leaves it under the finger.
+  await page.locator('app-highway .drawer-content > .title').evaluate(async (title) => {
+    title.style.height = '1px';
+    await new Promise((resolve) => setTimeout(resolve, 100));
+  });
+  await heightIs(bottom - 100);
   await touch('touchEnd');
   await heightIs(middle);
 

@@ -75,7 +75,6 @@ export class BottomDrawerComponent {
   protected readonly settings = linkedSignal(() => ({ ...DEFAULT_OPTIONS, ...this.options() }));
   protected readonly icon = computed(() => `/assets/images/drawer/${ICONS[this.position()]}.svg`);
   protected readonly contentHeight = signal<number | undefined>(undefined);
-  protected readonly scrollTop = signal(0);
 
   private readonly backdrop = viewChild.required<ElementRef<HTMLElement>>('backdrop');
   private readonly sheet = viewChild.required<ElementRef<HTMLElement>>('sheet');
@@ -109,6 +108,11 @@ export class BottomDrawerComponent {
       ];
       gestures.forEach((gesture) => gesture.enable());
       destroyRef.onDestroy(() => gestures.forEach((gesture) => gesture.destroy()));
+
+      // A listener of the template would check the page again at every step.
+      const [content, title] = [this.content().nativeElement, this.title().nativeElement];
+      const shadeTitle = (): boolean => title.classList.toggle('shadow', content.scrollTop > 1);
+      content.addEventListener('scroll', shadeTitle, { passive: true });
     });
     destroyRef.onDestroy(() => this.waitingMove?.unsubscribe());
   }
@@ -180,11 +184,11 @@ export class BottomDrawerComponent {
     }
   }
 
-  /** A lowered sheet shows its title, however far its content was scrolled. */
+  /** A lowered sheet shows its title, or without one its start, however far its content was scrolled. */
   protected showTitle({ target }: Event): void {
-    const content = this.content().nativeElement;
+    const [content, title] = [this.content().nativeElement, this.title().nativeElement];
     if (target === this.sheet().nativeElement && this.position() !== 'top') {
-      content.scrollTop = Math.min(content.scrollTop, this.title().nativeElement.offsetTop);
+      content.scrollTop = title.offsetHeight && Math.min(content.scrollTop, title.offsetTop);
     }
   }
 
@@ -207,7 +211,9 @@ export class BottomDrawerComponent {
     const { topMargin, middleHeight, bottomHeight } = this.settings();
     this.offsets = { top: -(areaHeight - topMargin - bottomHeight), middle: -(middleHeight - bottomHeight) };
     this.contentHeight.set(areaHeight - topMargin - handleHeight);
-    this.settle(this.position() === 'closed' ? middleHeight : this.offsetOf(this.position()));
+    if (!this.host.classList.contains('held')) {
+      this.settle(this.position() === 'closed' ? middleHeight : this.offsetOf(this.position()));
+    }
     this.isLaidOut.next(true);
   }
 
@@ -247,7 +253,7 @@ export class BottomDrawerComponent {
         this.hold(false);
       }
     }
-    if (this.pullStart === undefined && deltaY >= 0 && this.scrollTop() <= 0) {
+    if (this.pullStart === undefined && deltaY >= 0 && this.content().nativeElement.scrollTop <= 0) {
       this.pullStart = deltaY;
       this.grab();
     }

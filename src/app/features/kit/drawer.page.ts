@@ -35,7 +35,13 @@ import { BottomDrawerModule } from '@common/bottom-drawer/bottom-drawer.module';
   `,
 })
 export default class DrawerPage {
-  protected readonly options = { topMargin: 40, useCloseButton: true, useContentAnimation: true, stickyTitle: true };
+  protected readonly options = {
+    topMargin: 40,
+    useCloseButton: true,
+    useContentAnimation: true,
+    stickyTitle: true,
+    contentBackground: 'linear-gradient(#fff 50%, var(--ion-color-light-medium) 51%)',
+  };
   protected readonly rows = Array.from({ length: 20 }, (_, row) => `Service ${row + 1}`);
   protected readonly said = signal('Ouvrir');
 
