@@ -13,6 +13,7 @@ import { BackButtonComponent } from '@common/components/back-button/back-button.
 import { BadgeComponent } from '@common/components/badge/badge.component';
 import { ButtonComponent } from '@common/components/button/button.component';
 import { CardFooterComponent } from '@common/components/card-footer/card-footer.component';
+import { CheckLocationBtnComponent } from '@common/components/check-location-button/check-location-button.component';
 import { CheckboxComponent } from '@common/components/checkbox/checkbox.component';
 import { CloseButtonComponent } from '@common/components/close-button/close-button.component';
 import { ErrorModalComponent } from '@common/components/error-modal/error-modal.component';
@@ -55,6 +56,7 @@ import { PopoverService } from '@core/overlays/popover.service';
     BadgeComponent,
     ButtonComponent,
     CardFooterComponent,
+    CheckLocationBtnComponent,
     CheckboxComponent,
     CloseButtonComponent,
     DeprecatedStickyDirective,

@@ -35,13 +35,15 @@ export class CheckLocationBtnComponent {
   private readonly networkService = inject(NetworkService);
   private readonly trackingService = inject(TrackingService);
 
-  readonly label = input('');
-  readonly distance = input('');
+  readonly label = input<string | null>();
+  readonly distance = input<string | null>();
   readonly iconOnly = input(false);
   readonly distanceOnly = input(false);
   readonly smallButton = input(true);
   readonly inlineButton = input(false);
   readonly expand = input<'block'>();
+  /** Shrinks it to a circle with its icon. */
+  readonly collapsed = input(false);
   readonly customButtonStyles = input<Record<string, string>>();
   /** Without it the button also takes taps while it looks for the position. */
   readonly enableSpinner = input(true);
@@ -58,7 +60,7 @@ export class CheckLocationBtnComponent {
   private readonly locating = signal(false);
   protected readonly spinning = computed(() => this.enableSpinner() && (this.locating() || this.showSpinner()));
   protected readonly text = computed(() =>
-    (this.distanceOnly() ? this.distance() : `${this.label()} ${this.distance()}`).trim(),
+    [this.distanceOnly() ? '' : this.label(), this.distance()].filter(Boolean).join(' '),
   );
 
   constructor() {
