@@ -7,7 +7,7 @@ import { DisplayOptionsService } from '@core/config/display-options.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { StorageKey } from '@core/storage/storage-key';
 import { StorageService } from '@core/storage/storage.service';
-import { Utils } from '@core/utils/utils';
+import { diffDays } from '@core/utils/dates';
 
 import {
   ANSWER_DATES,
@@ -92,12 +92,12 @@ export class RatingService {
   private isEnabledByAlreadyAnswered(configs: RatingConfig[]): boolean {
     return configs
       .flatMap((config) => ANSWER_DATES.flatMap((dates) => config[dates].slice(-1)))
-      .every((answer) => Utils.diffDays(answer, new Date()) >= this.daysSinceAnswerThreshold);
+      .every((answer) => diffDays(answer, new Date()) >= this.daysSinceAnswerThreshold);
   }
 
   private isEnabledByUse(configs: RatingConfig[], destination: RatingDestination): boolean {
     const uses = configs.find((config) => config.destination === destination)?.lastFeatureUseDates ?? [];
-    const recent = uses.filter((use) => Utils.diffDays(use, new Date()) < USE_COUNTS_FOR_DAYS);
+    const recent = uses.filter((use) => diffDays(use, new Date()) < USE_COUNTS_FOR_DAYS);
     return recent.length >= USES_NEEDED[destination];
   }
 

@@ -1,12 +1,13 @@
 import polyline from '@mapbox/polyline';
 
+import { diffDays, diffHours } from './dates';
 import { DistanceCalculator, type LatLng } from './distance-calculator';
-
-const HOUR = 3_600_000;
-const DAY = 24 * HOUR;
 
 /** Sums on places and dates. */
 export class Utils {
+  static readonly diffDays = diffDays;
+  static readonly diffHours = diffHours;
+
   /** In metres. */
   static getDistanceBetweenPoints(a: LatLng, b: LatLng, calculator = new DistanceCalculator()): number {
     return calculator.getDistanceInMeters(a, b);
@@ -24,15 +25,6 @@ export class Utils {
 
   static polylineToGeoJSON(encoded?: string | null, precision = 5): LatLng[] | null {
     return encoded ? polyline.decode(encoded, precision).map(([lat, lng]) => ({ lat, lng })) : null;
-  }
-
-  /** Whole days between two instants, in whichever order. */
-  static diffDays(a: Date, b: Date): number {
-    return Math.trunc(Math.abs(a.getTime() - b.getTime()) / DAY);
-  }
-
-  static diffHours(a: Date, b: Date): number {
-    return Math.trunc(Math.abs(a.getTime() - b.getTime()) / HOUR);
   }
 
   static endWithSlash(text: string): string {
