@@ -1,11 +1,16 @@
 import type { Routes } from '@angular/router';
 
+import { SkippedLoginResolver } from '@core/routing/skipped-login.resolver';
+
 import { TabsPage } from './tabs.page';
+
+const resolve = { isGuest: SkippedLoginResolver };
 
 export default [
   {
     path: 'tabs',
     component: TabsPage,
+    resolve,
     children: [
       {
         path: 'home',
@@ -15,16 +20,19 @@ export default [
       {
         path: 'motorway',
         loadChildren: () => import('@features/motorway/highway.routes'),
+        resolve,
         data: { title: 'Motorway' },
       },
       {
         path: 'electric',
         loadChildren: () => import('@features/electric/charging-locations-around-me.routes'),
+        resolve,
         data: { title: 'Electrique' },
       },
       {
         path: 'parking',
         loadChildren: () => import('@features/parking/car-parks-around-me.routes'),
+        resolve,
         data: { title: 'Parking' },
       },
       { path: '', redirectTo: '/tabs/home', pathMatch: 'full' },
