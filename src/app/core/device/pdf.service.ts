@@ -5,6 +5,7 @@ import { firstValueFrom } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
 import { blobToDataUrl } from '@core/utils/blob-to-data-url';
+import { sha256 } from '@core/utils/sha256';
 import { Browser } from '@plugins/browser/browser';
 import { FileOpener } from '@plugins/file-opener/file-opener';
 import { Filesystem } from '@plugins/filesystem/filesystem';
@@ -79,8 +80,7 @@ export class PdfService {
 
 /** Addresses that end alike are different files, so the name begins with a digest of the whole address. */
 async function fileNameOf(url: string): Promise<string> {
-  const digest = new Uint8Array(await crypto.subtle.digest('SHA-256', new TextEncoder().encode(url)));
-  const prefix = Array.from(digest.subarray(0, 8), (byte) => byte.toString(16).padStart(2, '0')).join('');
+  const digest = await sha256(url);
   const [path] = url.split(/[?#]/);
-  return `${prefix}-${bareFileName(path.slice(path.lastIndexOf('/') + 1))}`;
+  return `${digest.slice(0, 16)}-${bareFileName(path.slice(path.lastIndexOf('/') + 1))}`;
 }

@@ -4,13 +4,14 @@ import { DeviceService } from '@core/device/device.service';
 import { ENABLE_TRACKING } from '@core/environment/environment.tokens';
 import { LoggerService } from '@core/logging/logger.service';
 import { StorageService } from '@core/storage/storage.service';
+import { sha256 } from '@core/utils/sha256';
 import { AdvertisingId } from '@plugins/advertising-id/advertising-id';
 import { FirebaseAnalytics } from '@plugins/firebase-analytics/firebase-analytics';
 
 import { BatchPluginTrackingService } from './batch-plugin-tracking.service';
 import { readableUrl } from './readable-url';
 
-export interface CustomEvent {
+interface TrackedEvent {
   category?: string;
   action: string;
   label?: string;
@@ -73,7 +74,7 @@ export class TrackingService {
     void this.sendScreen(cleaned(screen));
   }
 
-  sendCustomEvent(event: CustomEvent): void {
+  sendCustomEvent(event: TrackedEvent): void {
     void this.sendEvent(event);
   }
 
@@ -142,7 +143,7 @@ export class TrackingService {
     this.getDataLayer()?.push(record);
   }
 
-  private async sendEvent({ category, action, label, params = new Map() }: CustomEvent): Promise<void> {
+  private async sendEvent({ category, action, label, params = new Map() }: TrackedEvent): Promise<void> {
     const { idfa, ...device } = await this.getDeviceContext();
     const record = {
       sessionID: this.sessionID,
@@ -211,8 +212,3 @@ export class TrackingService {
 }
 
 const cleaned = (name: string): string => name.replace(/[#!?@&*]/g, '');
-
-async function sha256(text: string): Promise<string> {
-  const digest = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(text));
-  return Array.from(new Uint8Array(digest), (byte) => byte.toString(16).padStart(2, '0')).join('');
-}
