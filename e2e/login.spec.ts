@@ -156,4 +156,7 @@ test('the drawer follows finger, mouse and keys', async ({ page, openApp }) => {
   await heightIs(top);
   await handle.press('Enter');
   await heightIs(middle);
+
+  await page.setViewportSize({ width: 700, height: 300 });
+  await heightIs(top);
 });

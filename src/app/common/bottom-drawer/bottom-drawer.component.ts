@@ -209,7 +209,9 @@ export class BottomDrawerComponent {
       this.settings.update((settings) => ({ ...settings, bottomHeight, middleHeight }));
     }
     const { topMargin, middleHeight, bottomHeight } = this.settings();
-    this.offsets = { top: -(areaHeight - topMargin - bottomHeight), middle: -(middleHeight - bottomHeight) };
+    const top = -(areaHeight - topMargin - bottomHeight);
+    // On a low screen the middle would be above the top, its handle out of reach.
+    this.offsets = { top, middle: Math.max(top, bottomHeight - middleHeight) };
     this.contentHeight.set(areaHeight - topMargin - handleHeight);
     if (!this.host.classList.contains('held')) {
       this.settle(this.position() === 'closed' ? middleHeight : this.offsetOf(this.position()));
