@@ -11,7 +11,6 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subject, debounceTime, merge, skip } from 'rxjs';
 
@@ -25,10 +24,10 @@ const TYPING_PAUSE_MS = 500;
 /** The field in which places are searched. It reports what is typed; whoever holds it searches. */
 @Component({
   selector: 'app-location-searchbar',
-  imports: [BackButtonComponent, IonIcon, IonProgressBar, TranslatePipe],
+  imports: [BackButtonComponent, IonIcon, TranslatePipe],
   templateUrl: './location-searchbar.component.html',
   styleUrl: './location-searchbar.component.scss',
-  host: { '[class.focused]': 'isFocused()' },
+  host: { '[class.focused]': 'isFocused()', '[class.waiting]': 'waiting()' },
 })
 export class LocationSearchbarComponent {
   private readonly injector = inject(Injector);
