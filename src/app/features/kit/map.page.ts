@@ -46,9 +46,7 @@ export default class MapPage {
       useVariableIconSize: true,
       featureTypesAndStyles: [{ featureType: MapFeatureType.Point }],
     });
-    layer.loadGeoJson(
-      GeoJsonHelpers.getFeatureCollection(Array.from({ length: count }, (_, i) => pointOfSpiral(i, count))),
-    );
+    layer.loadGeoJson(GeoJsonHelpers.getFeatureCollection(Array.from({ length: count }, (_, i) => placeOf(i))));
     if (!this.query.has('status')) {
       this.status.set(MapStatus.OK);
     }
@@ -56,9 +54,9 @@ export default class MapPage {
   }
 }
 
-/** Evenly spread around the middle of France. */
-function pointOfSpiral(i: number, count: number): ReturnType<typeof GeoJsonHelpers.getPointFeatureCollection> {
-  const [radius, angle] = [4.5 * Math.sqrt((i + 0.5) / count), i * 2.399963];
-  const point = { lng: 2.7 + radius * Math.cos(angle), lat: 46.9 + 0.7 * radius * Math.sin(angle) };
+/** Evenly spread over France, and at the same places each time. */
+function placeOf(i: number): ReturnType<typeof GeoJsonHelpers.getPointFeatureCollection> {
+  const [x, y] = [(i * 0.7548776662) % 1, (i * 0.569840291) % 1];
+  const point = { lng: -4.8 + 13 * x, lat: 42.3 + 8.8 * y };
   return GeoJsonHelpers.getPointFeatureCollection(point, 'custom-marker-icon', { id: `place-${i}` });
 }

@@ -84,16 +84,11 @@ export class LayerSource {
     this.index();
   }
 
-  /** Shows the changed properties of these features. Of the properties that may have gone, the renderer needs the names. */
-  update(features: Iterable<LayerFeature>, mayHaveGone: Iterable<string> = ['icon-size']): void {
-    const names = [...mayHaveGone];
-    const update = Array.from(features, ({ properties }) => ({
-      id: properties['id'],
-      removeProperties: names.filter((name) => !(name in properties)),
-      addOrUpdateProperties: Object.entries(properties).map(([key, value]) => ({ key, value })),
-    }));
-    if (update.length) {
-      this.send({ update }, this.takesChanges);
+  /** Shows features as they are now. The renderer replaces those that it knows. */
+  update(features: Iterable<LayerFeature>): void {
+    const changed = [...features];
+    if (changed.length) {
+      this.send({ add: changed }, this.takesChanges);
     }
   }
 

@@ -127,7 +127,9 @@ describe('MapLayer', () => {
       const whole = source.data;
       layer.unselectPlacemarks();
       layer.setSelectedPlacemark('b');
-      expect(source.updates.flatMap(({ update = [] }) => update.map(({ id }) => id))).toEqual(sent ?? []);
+      expect(source.updates.flatMap(({ add = [] }) => add.map(({ properties }) => properties?.['id']))).toEqual(
+        sent ?? [],
+      );
       expect(source.data === whole).toBe(!!sent);
     });
 
@@ -166,7 +168,7 @@ describe('MapLayer', () => {
     ]);
     expect(map.sources.get('source_places')?.updates).toMatchObject([
       { add: [{}, {}] },
-      { update: [{ id: 'b', addOrUpdateProperties: [{ key: 'open' }, { key: 'id' }] }] },
+      { add: [{ properties: { id: 'b', open: true } }] },
       { remove: ['a'] },
     ]);
   });

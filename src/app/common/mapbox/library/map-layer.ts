@@ -151,9 +151,8 @@ export class MapLayer {
       }
     }
     const changed = this.source.features.filter((feature) => properties.has(feature.properties['id']));
-    const before = new Set(changed.flatMap((feature) => Object.keys(feature.properties)));
     changed.forEach((feature) => (feature.properties = properties.get(feature.properties['id'])!));
-    this.source.update(changed, before);
+    this.source.update(changed);
   }
 
   /** The others stay selected: the map unselects them first. */
