@@ -7,7 +7,11 @@ declare const pelmPhone: {
   sendToBackground(): void;
   bringToForeground(): void;
   goOffline(): void;
+  openLink(url: string): void;
+  restart(link: string): void;
 };
+
+declare const dataLayer: { screenPath?: string }[];
 
 const LOGIN = '/tabs/home/user/login';
 const opened = (page: Page) => page.evaluate(() => pelmPhone.opened.at(-1));
@@ -121,6 +125,23 @@ test('pages that nothing in the app leads to lead on', async ({ page, openApp, v
   await visit('/tabs/home/user/information');
   await page.getByRole('button', { name: 'Je découvre' }).click();
   await expect(page).toHaveURL('/tabs/motorway');
+});
+
+test('a page counts as shown once, also when the user comes back to it from above the tab bar', async ({
+  page,
+  openApp,
+}) => {
+  await openApp();
+  await page.evaluate(() => pelmPhone.restart('pelm://app/pelm?page=accueil'));
+  await expect(page.getByRole('heading', { name: 'J’ai déjà un compte' })).toBeVisible();
+  await page.evaluate(() => pelmPhone.openLink('pelm://app/pelm?page=tous-mes-trajets'));
+  await page.getByRole('button', { name: 'Retour' }).click();
+  await page.getByRole('button', { name: 'Aide et informations' }).click();
+  const screens = () => page.evaluate(() => dataLayer.flatMap(({ screenPath }) => screenPath ?? []));
+  const help = '/bluetooth/rappel-activation-badge';
+  await expect.poll(screens).toContain(help);
+  const expected = ['/abonnement/', '/abonnement/', help];
+  expect((await screens()).filter((screen) => expected.includes(screen))).toEqual(expected);
 });
 
 test('the drawer follows finger, mouse and keys', async ({ page, openApp }) => {

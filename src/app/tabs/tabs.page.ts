@@ -1,4 +1,4 @@
-import { Component, ElementRef, inject, signal, viewChild } from '@angular/core';
+import { Component, inject, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
@@ -32,7 +32,9 @@ export class TabsPage {
   protected readonly blurContent = toSignal(this.displayService.getTabsBlur(), { initialValue: false });
   protected readonly tabsVisible = toSignal(this.tabsService.tabsVisibility(), { initialValue: true });
 
-  private readonly container = viewChild.required(TabContainerComponent, { read: ElementRef<HTMLElement> });
+  private readonly container = viewChild.required(TabContainerComponent);
+  /** The tab's page from which the user went to a page above the tab bar. */
+  private pageLeft?: HTMLElement;
 
   ionViewWillEnter(): void {
     this.passOn('ionViewWillEnter');
@@ -43,14 +45,19 @@ export class TabsPage {
   }
 
   ionViewDidLeave(): void {
+    this.pageLeft = this.activePage();
     this.passOn('ionViewDidLeave');
   }
 
-  /** A tab's page also does its enter and leave work when a page above the tab bar comes and goes. */
+  /** A tab's page is told by its outlet when it comes and goes, but not when a page above the tab bar does. */
   private passOn(moment: PageMoment): void {
-    const activeTab = this.container().nativeElement.querySelector(
-      'ion-router-outlet > .ion-page:not(.ion-page-hidden)',
-    );
-    activeTab?.dispatchEvent(new CustomEvent(moment));
+    if (this.pageLeft === this.activePage()) {
+      this.pageLeft?.dispatchEvent(new CustomEvent(moment));
+    }
+  }
+
+  private activePage(): HTMLElement | undefined {
+    const { outlet } = this.container();
+    return outlet.getLastRouteView(outlet.getActiveStackId())?.element;
   }
 }

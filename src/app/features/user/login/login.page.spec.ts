@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -52,7 +51,6 @@ describe('LoginPage', () => {
         { provide: NavController, useValue: {} },
         { provide: NetworkService, useValue: { checkNetworkStatus: async () => isOnline } },
         { provide: Platform, useValue: { resume } },
-        { provide: Router, useValue: { url: '/tabs/home/user/login' } },
         { provide: TabsService, useValue: { setTabsVisibility: vi.fn() } },
         { provide: TrackingService, useValue: { trackScreen } },
       ],

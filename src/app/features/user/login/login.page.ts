@@ -1,5 +1,4 @@
 import { Component, inject, signal } from '@angular/core';
-import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
@@ -11,7 +10,6 @@ import { HeaderLoginComponent } from '@common/components/header-login/header-log
 import { SecondaryButtonComponent } from '@common/components/secondary-button/secondary-button.component';
 import { VersionLabelComponent } from '@common/components/version-label/version-label.component';
 import { AuthenticationService } from '@core/auth/authentication.service';
-import { LOGIN_ROUTE } from '@core/auth/login-route';
 import { BluetoothActivationConfig, BluetoothActivationRoute } from '@core/badge/bluetooth-activation-config';
 import { BluetoothSubscriptionState } from '@core/badge/bluetooth-subscription-state';
 import { BluetoothService } from '@core/badge/bluetooth.service';
@@ -49,7 +47,6 @@ export class LoginPage {
   private readonly navController = inject(NavController);
   private readonly networkService = inject(NetworkService);
   private readonly platform = inject(Platform);
-  private readonly router = inject(Router);
   private readonly tabsService = inject(TabsService);
   private readonly trackingService = inject(TrackingService);
 
@@ -63,12 +60,9 @@ export class LoginPage {
   private onResumeSub?: Subscription;
 
   ionViewWillEnter(): void {
-    // The tab bar's page also tells the tab that is about to be left.
-    if (this.router.url === `/${LOGIN_ROUTE}`) {
-      this.onResumeSub ??= this.platform.resume.subscribe(() => this.checkBluetoothSuscription());
-      void this.checkBluetoothSuscription();
-      this.tabsService.setTabsVisibility(true);
-    }
+    this.onResumeSub ??= this.platform.resume.subscribe(() => this.checkBluetoothSuscription());
+    void this.checkBluetoothSuscription();
+    this.tabsService.setTabsVisibility(true);
   }
 
   ionViewDidEnter(): void {
