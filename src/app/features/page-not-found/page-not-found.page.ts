@@ -1,5 +1,6 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
 
 import { BackButtonComponent } from '@common/components/back-button/back-button.component';
 
@@ -11,7 +12,7 @@ import { BackButtonComponent } from '@common/components/back-button/back-button.
     <ion-content>
       <div class="road-scene">
         <header class="page-header">
-          <app-back-button buttonShadow defaultHref="/" />
+          <app-back-button buttonShadow avoidNavigate (goBackEvent)="goBack()" />
           <h1>Page not found</h1>
         </header>
       </div>
@@ -23,4 +24,12 @@ import { BackButtonComponent } from '@common/components/back-button/back-button.
     }
   `,
 })
-export default class PageNotFoundPage {}
+export default class PageNotFoundPage {
+  private readonly navController = inject(NavController);
+
+  protected async goBack(): Promise<void> {
+    if (!(await this.navController.pop())) {
+      await this.navController.navigateBack('/');
+    }
+  }
+}
