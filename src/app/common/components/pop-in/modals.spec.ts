@@ -6,6 +6,7 @@ import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { ErrorModalComponent } from '@common/components/error-modal/error-modal.component';
 import { LoadingErrorModalComponent } from '@common/components/loading-error-modal/loading-error-modal.component';
 import { nameModals } from '@common/name-modals';
+import { AppInsightsService } from '@core/logging/app-insights.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 
@@ -29,6 +30,7 @@ describe('modal contents', () => {
       providers: [
         provideIonicAngular({ useSetInputAPI: true }),
         provideTranslateService(),
+        { provide: AppInsightsService, useValue: {} },
         { provide: TrackingService, useValue: { trackScreen } },
       ],
     });
