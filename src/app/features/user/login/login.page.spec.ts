@@ -57,13 +57,13 @@ describe('LoginPage', () => {
     });
     const fixture = TestBed.createComponent(LoginPage);
     fixture.componentInstance.ionViewWillEnter();
-    const main = (fixture.nativeElement as HTMLElement).querySelector('main');
+    const page = fixture.nativeElement as HTMLElement;
     return async () => {
       await vi.waitFor(async () => {
         await fixture.whenStable();
-        expect(main?.childElementCount).toBeGreaterThan(1);
+        expect(page.querySelector('.loading')).toBeNull();
       });
-      return /connect|btn-bluetooth|in-progress/.exec(main?.textContent ?? '')?.[0] ?? '';
+      return /connect|btn-bluetooth|in-progress/.exec(page.textContent)?.[0] ?? '';
     };
   }
 
