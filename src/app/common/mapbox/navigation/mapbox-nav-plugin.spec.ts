@@ -172,15 +172,21 @@ describe('MapboxNavPlugin', () => {
     expect(tapped.slice(-2)).toEqual([undefined, undefined]);
   });
 
-  it('stops listening with the guidance, but not for the next one', async () => {
+  it('stops listening with the guidance, even a stuck one, but not for the next one', async () => {
     const heard: string[] = [];
     await init();
-    plugin.onOffRoute().subscribe(() => heard.push('first'));
+    const listen = (guidance: string) => {
+      plugin.onOffRoute().subscribe(() => heard.push(guidance));
+      plugin.onRouteAlert({ abscissa: 1 })!.subscribe(() => heard.push(`a place of the ${guidance}`));
+    };
+    listen('first');
+    vi.spyOn(MapboxNavWeb, 'stopNavigation').mockRejectedValue(new Error('stuck'));
     const stopped = plugin.stopNavigation();
-    plugin.onOffRoute().subscribe(() => heard.push('second'));
-    await stopped;
+    listen('second');
+    await expect(stopped).rejects.toThrow('stuck');
     phone.emit('MapboxNav', 'onOffRoute');
-    expect(heard).toEqual(['second']);
+    progress(1000);
+    expect(heard).toEqual(['second', 'a place of the second']);
   });
 
   it('tells once when the driver passes a place, and before and after it', async () => {

@@ -120,12 +120,16 @@ export class MapboxNavPlugin extends ElementTracer {
     this.log('stopping navigation...');
     // The next guidance may listen before this one has ended.
     const listeners = this.listeners.splice(0);
+    this.routeAlerts.clear();
     this.alertProgress?.unsubscribe();
     this.alertProgress = undefined;
-    await MapboxNav.stopNavigation();
-    for (const { name, listener } of listeners) {
-      this.log(`removing listener ${name}...`);
-      await (await listener).remove();
+    try {
+      await MapboxNav.stopNavigation();
+    } finally {
+      for (const { name, listener } of listeners) {
+        this.log(`removing listener ${name}...`);
+        await (await listener).remove();
+      }
     }
   }
 
