@@ -2,7 +2,7 @@ import type { FitBoundsOptions } from 'maplibre-gl';
 
 import type { MapRenderer, RendererGeolocateControl, RendererMap } from '@common/mapbox/renderer/renderer-map';
 
-/** The control asks the browser whether there are positions before it can be started. */
+/** The control cannot be started before the browser has told it whether there are positions. */
 const START_DELAY_MS = 200;
 
 export interface FollowOptions {
@@ -23,7 +23,7 @@ export function followUser(
     fitBoundsOptions,
   });
   map.addControl(control, 'bottom-right');
-  const timer = setTimeout(() => control.trigger(), START_DELAY_MS);
+  const timer = setInterval(() => control.trigger() && clearInterval(timer), START_DELAY_MS);
 
   /** Turns the user's dot to where the phone points. */
   const turn = ({ alpha }: DeviceOrientationEvent): void => {
@@ -35,7 +35,7 @@ export function followUser(
     addEventListener('deviceorientationabsolute', turn);
   }
   const stop = (): void => {
-    clearTimeout(timer);
+    clearInterval(timer);
     removeEventListener('deviceorientationabsolute', turn);
   };
   return { control, stop };

@@ -257,6 +257,7 @@ class FakeMarker {
 
 class FakeGeolocateControl extends Events {
   triggered = 0;
+  private isReady = false;
 
   onAdd(): HTMLElement {
     return document.createElement('div');
@@ -264,9 +265,12 @@ class FakeGeolocateControl extends Events {
 
   onRemove(): void {}
 
+  /** The first try comes too early, as on a slow phone. */
   trigger(): boolean {
-    this.triggered++;
-    return true;
+    const started = this.isReady;
+    this.isReady = true;
+    this.triggered += Number(started);
+    return started;
   }
 }
 
