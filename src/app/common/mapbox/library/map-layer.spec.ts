@@ -105,7 +105,7 @@ describe('MapLayer', () => {
 
     it('enlarges the point and keeps it above all others, until it is unselected', () => {
       const { layer } = create([Point], options);
-      layer.loadGeoJson(places('a', 'b'));
+      layer.loadGeoJson(collection(point({ id: 'a', 'z-index': 0 }), point({ id: 'b' })));
       layer.setSelectedPlacemark('a');
       layer.setSelectedPlacemark('a');
       expect(propertiesOf(layer)).toEqual([{ id: 'a', selected: true, 'z-index': 1, 'icon-size': 0.4 }, { id: 'b' }]);
@@ -154,17 +154,21 @@ describe('MapLayer', () => {
   it('adds, changes and removes single placemarks', () => {
     const { layer, map } = create();
     const events: unknown[] = [];
+    layer.placemarkClicked().subscribe(({ id }) => events.push(['clicked', id]));
     layer.placemarkAdded().subscribe((added) => events.push(['added', added.length]));
     layer.placemarkRemoved().subscribe(({ id }) => events.push(['removed', id]));
     layer.addPlacemarks([new MkPlacemarkPoint('a', [2, 48]), new MkPlacemarkPoint('b', [3, 49])]);
     layer.updatePlacemarkProperties([new MkPlacemarkPoint('b', [0, 0], { open: true })]);
     layer.removePlacemark('a');
     layer.removePlacemark('unknown');
+    map.emit('click', { features: [point({ id: 'b' })] }, 'places_Point');
 
+    expect(map.layers).toMatchObject([{ id: 'places_Point' }]);
     expect(layer.getPlacemarks()).toMatchObject([{ id: 'b', coordinates: [3, 49], properties: { open: true } }]);
     expect(events).toEqual([
       ['added', 2],
       ['removed', 'a'],
+      ['clicked', 'b'],
     ]);
     expect(map.sources.get('source_places')?.updates).toMatchObject([
       { add: [{}, {}] },

@@ -68,8 +68,11 @@ export class MapLayer {
 
   /** Draws what a source shows that is already on the map. */
   setSourceId(sourceId: string, vectorSourceLayer?: string): void {
-    this.source.borrow(sourceId, vectorSourceLayer);
-    this.buildRendererLayers();
+    if (!this.destroyed) {
+      this.removeRendererLayers();
+      this.source.borrow(sourceId, vectorSourceLayer);
+      this.buildRendererLayers();
+    }
   }
 
   addVectorSource(source: SourceSpecification, vectorSourceLayer: string): void {
@@ -274,9 +277,6 @@ export class MapLayer {
   }
 
   private buildRendererLayers(): void {
-    if (this.destroyed) {
-      return;
-    }
     this.nameRendererLayers();
     const { options, pointIconSize } = this;
     const beforeId = this.beforeId && this.mapInstance.getLayer(this.beforeId) ? this.beforeId : undefined;
@@ -305,7 +305,7 @@ export class MapLayer {
     if (!this.mapInstance.getSource(this.sourceId)) {
       this.source.load(noFeatures());
     }
-    if (!this.rendererLayers.size) {
+    if (!this.getMapboxLayerIds().some((id) => this.mapInstance.getLayer(id))) {
       this.buildRendererLayers();
     }
   }

@@ -42,7 +42,7 @@ const isPoint = ({ geometry }: LayerFeature): boolean => geometry?.type === 'Poi
 /** Above every other feature; one that is on top stays where it is. */
 function raise({ properties }: LayerFeature, features: readonly LayerFeature[]): void {
   const top = features.reduce((max, other) => Math.max(max, Number(other.properties['z-index']) || 0), 0);
-  if (!isSet(properties['z-index']) || properties['z-index'] !== top) {
+  if (!top || properties['z-index'] !== top) {
     properties['z-index'] = top + 1;
   }
 }
