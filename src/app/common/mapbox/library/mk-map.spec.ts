@@ -80,7 +80,9 @@ describe('MkMap', () => {
     it('take their source along unless another draws from it', () => {
       const owner = map.createLayer('owner', [Point]);
       owner.loadGeoJson(places);
-      map.createLayer('guest', [Point]).setSourceId(owner.sourceId);
+      const guest = map.createLayer('guest', [Point]);
+      guest.setSourceId(owner.sourceId);
+      guest.setSourceId(owner.sourceId);
       map.createLayer('empty', [Point]);
       map.removeLayer('empty');
       map.removeLayer('unknown');
@@ -113,10 +115,11 @@ describe('MkMap', () => {
   });
 
   it.each([
-    ['areas-1_x', 'areas-1_x_Point', 'Point', true],
-    ['route_1', 'route_1_LineString', 'LineString', false],
-    [undefined, 'road-label', 'Point', false],
-  ])('reports a click on %s and selects points alone', (layerId, rendererLayerId, type, selected) => {
+    ['areas-1_x', 'areas-1_x_Point', 'Point', 'a', true],
+    ['route_1', 'route_1_LineString', 'LineString', 'a', false],
+    ['route_1', 'route_1_LineString', 'MultiLineString', undefined, false],
+    [undefined, 'road-label', 'Point', undefined, false],
+  ])('reports a click on %s and selects points alone', (layerId, rendererLayerId, type, id, selected) => {
     const points = map.createLayer('areas-1_x', [Point], { setSelectedFeatureProperty: true });
     points.loadGeoJson(structuredClone(places));
     points.setSelectedPlacemark('a');
@@ -130,7 +133,7 @@ describe('MkMap', () => {
     rendererMap.emit('click', { point: {}, lngLat: { lng: 2, lat: 48 } });
 
     expect(clicks).toMatchObject([{ point: { lat: 48, lng: 2 } }]);
-    expect([clicks[0].selectedLayer?.id, clicks[0].selectedPlacemark?.id]).toEqual([layerId, layerId && 'a']);
+    expect([clicks[0].selectedLayer?.id, clicks[0].selectedPlacemark?.id]).toEqual([layerId, id]);
     expect(points.getPlacemark('a')?.properties['selected']).toBe(selected);
   });
 

@@ -259,7 +259,8 @@ export class MkMap {
     this.clicks$.next({
       point: { lat, lng },
       originalEvent: event,
-      ...(placemark && { selectedPlacemark: placemark, selectedLayer: layer }),
+      selectedPlacemark: placemark,
+      selectedLayer: layer,
     });
   }
 
