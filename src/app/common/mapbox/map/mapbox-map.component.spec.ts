@@ -130,6 +130,6 @@ describe('MapboxMapComponent', () => {
     await vi.waitFor(() => expect(button.textContent).toBe('true'));
     expect(renderer.maps).toEqual([]);
     button.click();
-    await vi.waitFor(() => expect(renderer.maps).toHaveLength(1));
+    await vi.waitFor(() => expect([renderer.maps.length, button.textContent]).toEqual([1, 'false']));
   });
 });

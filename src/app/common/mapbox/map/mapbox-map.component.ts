@@ -103,7 +103,8 @@ export class MapboxMapComponent {
     if (this.status() === MapStatus.NetworkDisabled) {
       void this.networkService.openModalNetworkDisabled();
     }
-    if (this.initMap() && !this.waitsForNetwork) {
+    if (this.initMap() && !this.mapCreated && !this.waitsForNetwork) {
+      this.status.set(this.mapStatus());
       void this.createMap();
     }
   }
