@@ -1,4 +1,7 @@
+import type { GeoJSON } from 'geojson';
 import type { ExpressionSpecification, LineLayerSpecification } from 'maplibre-gl';
+
+import type { RendererMap } from '@common/mapbox/renderer/renderer-map';
 
 import { byZoom, ownProperty } from './expressions';
 
@@ -12,7 +15,10 @@ export interface TrafficEventLine {
 
 export const trafficEventLineId = (eventId: string | number): string => `traffic-event-layer-${eventId}`;
 export const trafficEventBorderId = (eventId: string | number): string => `${trafficEventLineId(eventId)}-border`;
-export const trafficEventSourceId = (eventId: string | number): string => `${trafficEventLineId(eventId)}-source`;
+const trafficEventSourceId = (eventId: string | number): string => `${trafficEventLineId(eventId)}-source`;
+
+/** Lines go beneath it, so that the names of roads stay readable. */
+export const roadLabelLayerId = (map: RendererMap): string | undefined => map.getLayer('road-label')?.id;
 
 export function trafficEventLineWidth(isByZoom: boolean, factor = 1): number | ExpressionSpecification {
   return isByZoom
@@ -24,22 +30,39 @@ export function trafficEventLineOffset(isByZoom: boolean): number | ExpressionSp
   return isByZoom ? byZoom(1.96, [0, 1], [10, 5], [16, 0]) : 0;
 }
 
-/** The line of a traffic event in its own colour. */
-export function trafficEventLineLayer(
+/** Adds the line of a traffic event in its own colour; nothing for an event without a line. */
+export function addTrafficEventLine(
+  map: RendererMap,
   eventId: string | number,
   event: TrafficEventLine,
   isByZoom: boolean,
-): LineLayerSpecification {
-  return lineLayer(eventId, event, isByZoom, trafficEventLineId(eventId), ownProperty('line-color', '#ff0088'));
+): LineLayerSpecification | undefined {
+  if (!event.lineFeature) {
+    return undefined;
+  }
+  const source = trafficEventSourceId(eventId);
+  if (!map.getSource(source)) {
+    map.addSource(source, { type: 'geojson', data: JSON.parse(event.lineFeature) as GeoJSON });
+  }
+  const colour = ownProperty('line-color', '#ff0088');
+  const layer = lineLayer(eventId, event, isByZoom, trafficEventLineId(eventId), colour);
+  map.addLayer(layer, roadLabelLayerId(map));
+  return layer;
 }
 
-/** The white edge of that line. */
-export function trafficEventBorderLayer(
+/** Adds the white edge of that line, which draws from the line's source. */
+export function addTrafficEventBorder(
+  map: RendererMap,
   eventId: string | number,
   event: TrafficEventLine,
   isByZoom: boolean,
-): LineLayerSpecification {
-  return lineLayer(eventId, event, isByZoom, trafficEventBorderId(eventId), '#ffffff', BORDER_FACTOR);
+): LineLayerSpecification | undefined {
+  if (!event.lineFeature) {
+    return undefined;
+  }
+  const layer = lineLayer(eventId, event, isByZoom, trafficEventBorderId(eventId), '#ffffff', BORDER_FACTOR);
+  map.addLayer(layer, map.getLayer(trafficEventLineId(eventId))?.id);
+  return layer;
 }
 
 function lineLayer(

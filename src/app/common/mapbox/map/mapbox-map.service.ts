@@ -7,13 +7,13 @@ import { iconSizeByZoom, ownProperty } from '@common/mapbox/drawing/expressions'
 import type { MapImage } from '@common/mapbox/drawing/map-image';
 import { FRANCE_CENTER, IconAnchor, MapLayoutProperty } from '@common/mapbox/drawing/map-vocabulary';
 import {
-  trafficEventBorderLayer,
-  type TrafficEventLine,
+  addTrafficEventBorder,
+  addTrafficEventLine,
+  roadLabelLayerId,
+  trafficEventBorderId,
   trafficEventLineId,
-  trafficEventLineLayer,
   trafficEventLineOffset,
   trafficEventLineWidth,
-  trafficEventSourceId,
 } from '@common/mapbox/drawing/traffic-event-line';
 import { MapFeatureType } from '@common/mapbox/library/map-feature-type';
 import type { MapLayer } from '@common/mapbox/library/map-layer';
@@ -30,7 +30,6 @@ import { Utils } from '@core/utils/utils';
 
 import { GeoJsonHelpers } from './geo-json-helpers';
 
-const ROAD_LABEL = 'road-label';
 const ORIGIN: MapImage = { id: 'origin', url: 'assets/images/map/geoloc-pointer.png' };
 const DESTINATION: MapImage = { id: 'destination', url: 'assets/images/map/destination.png' };
 const MARKER_SIZE = 0.3;
@@ -125,9 +124,8 @@ export class MapboxMapService {
     }
   }
 
-  /** Lines go beneath it, so that the names of roads stay readable. */
   getRoadLabelLayerId({ mapInstance }: MkMap): string | undefined {
-    return mapInstance.getLayer(ROAD_LABEL)?.id;
+    return roadLabelLayerId(mapInstance);
   }
 
   getDefaultLineStyle(): FeatureStyle {
@@ -190,24 +188,15 @@ export class MapboxMapService {
   }
 
   createTrafficEventLineString(map: MkMap | undefined, { id, properties }: MkPlacemark, isByZoom: boolean): void {
-    const event: TrafficEventLine = properties;
-    if (map && event.lineFeature && id !== undefined && !map.mapInstance.getLayer(trafficEventLineId(id))) {
-      const { mapInstance } = map;
-      if (!mapInstance.getSource(trafficEventSourceId(id))) {
-        mapInstance.addSource(trafficEventSourceId(id), { type: 'geojson', data: JSON.parse(event.lineFeature) });
-      }
-      mapInstance.addLayer(trafficEventLineLayer(id, event, isByZoom), this.getRoadLabelLayerId(map));
+    if (map && id !== undefined && !map.mapInstance.getLayer(trafficEventLineId(id))) {
+      addTrafficEventLine(map.mapInstance, id, properties, isByZoom);
     }
   }
 
   /** After the line, whose source it draws from. */
   createTrafficEventBorderLineString({ mapInstance }: MkMap, { id, properties }: MkPlacemark, isByZoom: boolean): void {
-    const event: TrafficEventLine = properties;
-    if (event.lineFeature && id !== undefined) {
-      const border = trafficEventBorderLayer(id, event, isByZoom);
-      if (!mapInstance.getLayer(border.id)) {
-        mapInstance.addLayer(border, mapInstance.getLayer(trafficEventLineId(id))?.id);
-      }
+    if (id !== undefined && !mapInstance.getLayer(trafficEventBorderId(id))) {
+      addTrafficEventBorder(mapInstance, id, properties, isByZoom);
     }
   }
 

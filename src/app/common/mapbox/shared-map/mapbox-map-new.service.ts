@@ -14,14 +14,13 @@ import { type MapDataLayer, MapLayerType, type PointStyle } from '@common/mapbox
 import { type MapImage, imagesOf } from '@common/mapbox/drawing/map-image';
 import { FRANCE_CENTER, FRANCE_MAX_BOUNDS, IconAnchor, MapLayoutProperty } from '@common/mapbox/drawing/map-vocabulary';
 import {
-  type TrafficEventLine,
+  addTrafficEventBorder,
+  addTrafficEventLine,
+  roadLabelLayerId,
   trafficEventBorderId,
-  trafficEventBorderLayer,
   trafficEventLineId,
-  trafficEventLineLayer,
   trafficEventLineOffset,
   trafficEventLineWidth,
-  trafficEventSourceId,
 } from '@common/mapbox/drawing/traffic-event-line';
 import { MapRendererService } from '@common/mapbox/renderer/map-renderer.service';
 import type { RendererLayer, RendererMap, RendererMapOptions } from '@common/mapbox/renderer/renderer-map';
@@ -30,7 +29,6 @@ import { LoggerService } from '@core/logging/logger.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { Utils } from '@core/utils/utils';
 
-const ROAD_LABEL = 'road-label';
 const DESTINATION: MapImage = { id: 'destination', url: 'assets/images/map/destination.png' };
 const MARKER_SIZE = 0.3;
 
@@ -52,6 +50,7 @@ export class MapboxMapNewService {
   currentLayers: LayerSpecification[] = [];
 
   readonly getAllMapIconsFromGeoJson = imagesOf;
+  readonly getRoadLabelLayerId = roadLabelLayerId;
   readonly getTrafficEventLineWidth = trafficEventLineWidth;
   readonly getTrafficEventLineOffset = trafficEventLineOffset;
   readonly getTrafficEventLineStringLayerId = trafficEventLineId;
@@ -137,10 +136,6 @@ export class MapboxMapNewService {
     if (bounds) {
       map.fitBounds(bounds, options);
     }
-  }
-
-  getRoadLabelLayerId(map: RendererMap): string | undefined {
-    return map.getLayer(ROAD_LABEL) && ROAD_LABEL;
   }
 
   addLayerWithDestinationMarker(
@@ -262,37 +257,28 @@ export class MapboxMapNewService {
     if (data) {
       this.createGeoJSONSourceAndAddToMap(map, id, data);
     }
-    this.addLayer(map, this.createLayer(dataLayer));
+    const layer = this.createLayer(dataLayer);
+    map.addLayer(layer);
+    this.currentLayers.push(layer);
     this.setLayerVisibility(map, id, visible);
   }
 
   /** Once for each event; from then on the line is only shown and hidden. */
   createTrafficEventLineString(
     map: RendererMap | undefined,
-    { properties }: TrafficEventFeature,
+    event: TrafficEventFeature,
     isByZoom: boolean,
   ): LineLayerSpecification | undefined {
-    const event = properties as (TrafficEventLine & { Id: string }) | null;
-    if (!map || !event?.lineFeature) {
-      return undefined;
-    }
-    const data = JSON.parse(event.lineFeature) as GeoJSON;
-    map.addSource(trafficEventSourceId(event.Id), { type: 'geojson', data });
-    return this.addLayer(map, trafficEventLineLayer(event.Id, event, isByZoom), this.getRoadLabelLayerId(map));
+    return this.addTrafficEvent(addTrafficEventLine, map, event, isByZoom);
   }
 
   /** After the line itself, whose source it draws. */
   createTrafficEventBorderLineString(
     map: RendererMap | undefined,
-    { properties }: TrafficEventFeature,
+    event: TrafficEventFeature,
     isByZoom: boolean,
   ): LineLayerSpecification | undefined {
-    const event = properties as (TrafficEventLine & { Id: string }) | null;
-    if (!map || !event?.lineFeature) {
-      return undefined;
-    }
-    const line = map.getLayer(trafficEventLineId(event.Id));
-    return this.addLayer(map, trafficEventBorderLayer(event.Id, event, isByZoom), line?.id);
+    return this.addTrafficEvent(addTrafficEventBorder, map, event, isByZoom);
   }
 
   /** Without an id nothing can be looked up about a feature. */
@@ -303,9 +289,16 @@ export class MapboxMapNewService {
     return !!id;
   }
 
-  private addLayer<T extends LayerSpecification>(map: RendererMap, layer: T, beforeId?: string): T {
-    map.addLayer(layer, beforeId);
-    this.currentLayers.push(layer);
+  private addTrafficEvent(
+    add: typeof addTrafficEventLine,
+    map: RendererMap | undefined,
+    { properties }: TrafficEventFeature,
+    isByZoom: boolean,
+  ): LineLayerSpecification | undefined {
+    const layer = map && properties ? add(map, properties['Id'] as string, properties, isByZoom) : undefined;
+    if (layer) {
+      this.currentLayers.push(layer);
+    }
     return layer;
   }
 
