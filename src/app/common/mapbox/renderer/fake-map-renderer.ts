@@ -19,10 +19,6 @@ interface FakeSource {
 class Events {
   private readonly listeners = new Set<{ type: string; layerId?: string; listener: Listener }>();
 
-  get listenerCount(): number {
-    return this.listeners.size;
-  }
-
   on(type: string, ...rest: [Listener] | [string, Listener]): { unsubscribe(): void } {
     const [layerId, listener] = rest.length === 2 ? rest : [undefined, rest[0]];
     const entry = { type, layerId, listener };
@@ -86,10 +82,6 @@ export class FakeRendererMap extends Events {
 
   getSource(id: string): FakeSource | undefined {
     return this.sources.get(id);
-  }
-
-  isSourceLoaded(id: string): boolean {
-    return this.sources.has(id);
   }
 
   removeSource(id: string): void {

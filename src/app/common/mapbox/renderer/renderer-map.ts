@@ -77,7 +77,6 @@ export interface RendererMap {
 
   addSource(id: string, source: SourceSpecification): unknown;
   getSource(id: string): RendererGeoJsonSource | { type: string } | undefined;
-  isSourceLoaded(id: string): boolean;
   removeSource(id: string): unknown;
 
   addLayer(layer: AddLayerObject, beforeId?: string): unknown;
