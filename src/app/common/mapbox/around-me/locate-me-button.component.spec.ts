@@ -64,6 +64,8 @@ describe('LocateMeButtonComponent', () => {
     expect(tracking.trackScreen).not.toHaveBeenCalled();
 
     button.click();
+    TestBed.tick();
+    button.click(); // the first tap is still being answered
 
     await vi.waitFor(() => expect(told).toEqual([nowhere, nowhere]));
     expect(tracking.trackScreen.mock.calls).toEqual([['/en-route/carte-aires/autorisation-geoloc']]);

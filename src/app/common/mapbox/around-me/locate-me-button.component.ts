@@ -27,6 +27,7 @@ export interface PositionEvent {
     <button
       type="button"
       class="round-button ion-activatable"
+      [disabled]="locationInProgress()"
       [attr.aria-label]="'common.a11y.locateMe' | translate"
       (click)="locateMe(true)"
     >
