@@ -3,10 +3,10 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 
 /** Tells the simulated phone what happens to it. */
-const phone = (page: Page, order: string, ...values: number[]) =>
+const phone = (page: Page, order: string, ...values: (number | string)[]) =>
   page.evaluate(
     ([name, args]) =>
-      (globalThis as unknown as { pelmPhone: Record<string, (...values: number[]) => void> }).pelmPhone[name](...args),
+      (globalThis as unknown as { pelmPhone: Record<string, (...values: unknown[]) => void> }).pelmPhone[name](...args),
     [order, values] as const,
   );
 
@@ -72,4 +72,19 @@ test('the tabs share one map, which follows the fingers, stands without network 
     await expect(page.getByRole('heading', { name: carParks.viewModel[7].name })).toBeVisible({ timeout: 500 });
   }).toPass();
   await expect(page.locator('#first')).toBeVisible();
+});
+
+test('the map finds a user who allows it only in the settings of the phone', async ({ page, openApp }) => {
+  const locate = page.locator('.maplibregl-ctrl-geolocate');
+  await openApp();
+  await expect(page.locator('.maplibregl-user-location-dot')).toBeInViewport();
+  await phone(page, 'refuse', 'location');
+  await phone(page, 'moveTo', 45.76, 4.84);
+  await expect(locate).toBeDisabled();
+
+  await phone(page, 'sendToBackground');
+  await phone(page, 'allow', 'location');
+  await phone(page, 'bringToForeground');
+  await locate.click();
+  await expect(page.locator('.maplibregl-ctrl-geolocate-active:not(.maplibregl-ctrl-geolocate-waiting)')).toBeVisible();
 });

@@ -23,7 +23,17 @@ export function followUser(
     fitBoundsOptions,
   });
   map.addControl(control, 'bottom-right');
-  const timer = setInterval(() => control.trigger() && clearInterval(timer), START_DELAY_MS);
+  /** A refusal turns the button off for good, but the user may have allowed it since in the phone's settings. */
+  const enable = (): void => {
+    map.getContainer().querySelector('.maplibregl-ctrl-geolocate')?.removeAttribute('disabled');
+  };
+  const timer = setInterval(() => {
+    if (control.trigger()) {
+      clearInterval(timer);
+      enable();
+    }
+  }, START_DELAY_MS);
+  document.addEventListener('resume', enable);
 
   /** Turns the user's dot to where the phone points. */
   const turn = ({ alpha }: DeviceOrientationEvent): void => {
@@ -36,6 +46,7 @@ export function followUser(
   }
   const stop = (): void => {
     clearInterval(timer);
+    document.removeEventListener('resume', enable);
     removeEventListener('deviceorientationabsolute', turn);
   };
   return { control, stop };

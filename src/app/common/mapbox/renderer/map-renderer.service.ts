@@ -34,7 +34,7 @@ export class MapRendererService implements MapRenderer {
         'Map.Title': this.text('map'),
         'Marker.Title': this.text('mapMarker'),
         'GeolocateControl.FindMyLocation': this.text('locateMe'),
-        'GeolocateControl.LocationNotAvailable': this.text('noPosition'),
+        'GeolocateControl.LocationNotAvailable': this.text('locateMe'),
       },
       ...options,
       transformRequest: (url) => ({ url: resolveProviderAddress(url, this.providerOrigin, accessToken) }),
