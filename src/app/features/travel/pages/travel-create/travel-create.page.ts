@@ -102,8 +102,11 @@ export default class TravelCreatePage {
     await this.modifyTravelPoint(TravelPointType.Waypoint, undefined, true);
   }
 
+  /** The second of two quick taps removes nothing more. */
   protected removeTravelWaypoint(index: number): void {
-    this.travelCreateService.removeTravelWaypoint(index);
+    if (this.waypoints().length > 2) {
+      this.travelCreateService.removeTravelWaypoint(index);
+    }
   }
 
   protected updateTravelWaypointIndex({ fromIndex, toIndex }: WaypointMove): void {
@@ -126,6 +129,7 @@ export default class TravelCreatePage {
       return;
     }
     this.isSearchOpen = true;
+    this.travelCreateService.stopCreation();
     try {
       const modal = await this.modalService.create({
         component: TravelPointSearchPage,

@@ -52,8 +52,8 @@ export class TravelCreateService {
   backUrl = '/tabs/motorway';
 
   private currentAddress?: CurrentAddress;
-  private readonly superseded = new Subject<void>();
-  private runningCreation?: { points: string; travel: Observable<Travel> };
+  private readonly creationStopped = new Subject<void>();
+  private runningCreation?: Observable<Travel>;
 
   async navigateToTravelCreate(backUrl = ''): Promise<void> {
     this.initNewTravel(backUrl);
@@ -158,24 +158,26 @@ export class TravelCreateService {
       .filter((point) => point !== null);
   }
 
-  /** Asked again for the same points before the answer is there, it waits for that answer: one travel is enough. */
+  /** Asked again before the answer is there, it waits for that answer: one travel is enough. */
   createTravelAndNavigate(): Observable<Travel> {
     const travelPoints = this.getTravelWayPointViewModels();
     if (travelPoints.length < 2) {
       this.travelLoaderService.updateStatus(TravelLoaderStatus.Error);
       return throwError(() => new Error('Tried to create a travel with fewer than 2 points (origin & destination)'));
     }
-    const points = JSON.stringify(travelPoints);
-    if (this.runningCreation?.points !== points) {
-      this.superseded.next();
-      const travel = this.createTravel(travelPoints).pipe(
-        takeUntil(this.superseded),
-        finalize(() => (this.runningCreation = undefined)),
-        share(),
-      );
-      this.runningCreation = { points, travel };
+    this.runningCreation ??= this.createTravel(travelPoints).pipe(
+      takeUntil(this.creationStopped),
+      finalize(() => (this.runningCreation = undefined)),
+      share(),
+    );
+    return this.runningCreation;
+  }
+
+  /** Who has closed the loader and changes the points no longer waits for the travel. */
+  stopCreation(): void {
+    if (!this.travelLoaderService.isTravelLoaderModalOpen()) {
+      this.creationStopped.next();
     }
-    return this.runningCreation.travel;
   }
 
   trackTravelCreation({ alternateRoutes }: Travel): void {
@@ -257,6 +259,7 @@ export class TravelCreateService {
   }
 
   private edit(change: (waypoints: (PlaceInfo | null)[]) => (PlaceInfo | null)[]): void {
+    this.stopCreation();
     this.travel()?.waypoints.update((waypoints) => (waypoints.length ? change([...waypoints]) : waypoints));
   }
 }
