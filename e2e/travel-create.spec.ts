@@ -45,6 +45,7 @@ async function useCurrentPosition(page: Page): Promise<void> {
 test('a travel with a stop: by suggestion, by current position, by recent search, and in another order', async ({
   page,
   openApp,
+  visit,
   sandbox,
 }) => {
   await openApp();
@@ -84,8 +85,12 @@ test('a travel with a stop: by suggestion, by current position, by recent search
   ]);
   expect(second).toBeUndefined();
 
-  await page.getByRole('button', { name: 'Retour' }).click();
+  await page.evaluate(() => pelmPhone.pressBack());
   await expect(page).toHaveURL('/tabs/motorway');
+  await visit('/travel/my-travels');
+  await page.locator('app-travel-card').click();
+  await page.getByRole('button', { name: 'Retour' }).click();
+  await expect(page).toHaveURL('/travel/my-travels');
 });
 
 test('a search asks once for each pause and shows its answer with the next frame', async ({

@@ -1,5 +1,7 @@
 import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { Platform } from '@ionic/angular/platform';
 
 import { LoggerService } from '@core/logging/logger.service';
 
@@ -8,13 +10,28 @@ export interface PageNavigation {
   destinationUrl: string;
 }
 
-/** Where the back button leads from pages that do not go back to the one before. */
+/** After whatever lies over the page, before the way back through the pages. */
+const PRIORITY = 1;
+
+/** Where the back button, the page's own or the phone's, leads from pages that do not go back to the one before. */
 @Injectable({ providedIn: 'root' })
 export class BackButtonService {
   private readonly loggerService = inject(LoggerService);
   private readonly navController = inject(NavController);
+  private readonly router = inject(Router);
 
   private readonly backButtonNavigations = new Map<string, string>();
+
+  constructor() {
+    inject(Platform).backButton.subscribeWithPriority(PRIORITY, (processNextHandler) => {
+      const registered = this.pageHasBackButtonNavigation(this.router.url);
+      if (registered) {
+        void this.performBackButtonNavigation(registered);
+      } else {
+        processNextHandler();
+      }
+    });
+  }
 
   registerPageBackButtonNavigation(pageNavigationActions: PageNavigation, priority = 1000): void {
     if (pageNavigationActions?.pageUrl && pageNavigationActions.destinationUrl) {

@@ -14,6 +14,7 @@ import { SkeletonBlockComponent } from '@common/components/skeleton-block/skelet
 import { StepComponent } from '@common/components/step/step.component';
 import type { TravelPreview } from '@core/api/records/travel';
 import { AuthService } from '@core/auth/auth.service';
+import { BackButtonService } from '@core/device/back-button.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
@@ -47,6 +48,7 @@ const SCREEN_NAME = '/en-route/mes-trajets/';
 })
 export default class MyTravelsPage implements ViewWillEnter {
   private readonly authService = inject(AuthService);
+  private readonly backButtonService = inject(BackButtonService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly loadingService = inject(LoadingService);
   private readonly modalService = inject(ModalService);
@@ -85,6 +87,11 @@ export default class MyTravelsPage implements ViewWillEnter {
 
   protected async navigateToTravel({ id, travelPoints }: TravelPreview): Promise<void> {
     await this.router.navigate(['travel', id]);
+    // The travel may still lead back to where it was created from.
+    this.backButtonService.registerPageBackButtonNavigation({
+      pageUrl: `/travel/${id}`,
+      destinationUrl: '/travel/my-travels',
+    });
     this.trackingService.sendCTAEvent(SCREEN_NAME, travelPoints.length > 2 ? 'voir-voyage-avec-etape' : 'voir-voyage');
   }
 
