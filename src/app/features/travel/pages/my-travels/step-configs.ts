@@ -1,4 +1,5 @@
 import type { StepConfig } from '@common/components/step/step-config';
+import type { TravelWayPointViewModel } from '@core/api/records/travel';
 
 /** The markers of a travel's points, joined by a thin line. */
 export const waypointsStepConfig: StepConfig = {
@@ -28,3 +29,17 @@ export const stepConfigDestination: StepConfig = {
   verticalLineStep: false,
   stepContentPaddingBottom: '0',
 };
+
+/** A point among all points of its travel, in two lines. */
+export function stepOf(
+  { streetNumber, streetName, city, country }: TravelWayPointViewModel,
+  i: number,
+  all: unknown[],
+) {
+  const place = [city, country].filter(Boolean).join(', ');
+  return {
+    street: streetName === null ? place : [streetNumber, streetName].filter(Boolean).join(' '),
+    place,
+    config: i === 0 ? stepConfigOrigin : i === all.length - 1 ? stepConfigDestination : waypointsStepConfig,
+  };
+}

@@ -3,13 +3,13 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
 import { StepComponent } from '@common/components/step/step.component';
-import type { TravelPreview, TravelWayPointViewModel } from '@core/api/records/travel';
+import type { TravelPreview } from '@core/api/records/travel';
 import { TimeService } from '@core/language/time.service';
 
 import { EligibleToAlerting, toEligibleToAlertingFromEligibilityEnum } from '../../models/eligible-to-alerting';
 import { TrafficAlert } from '../../models/traffic-alert';
 import { DayLetterComponent } from './day-letter.component';
-import { stepConfigDestination, stepConfigOrigin, waypointsStepConfig } from './step-configs';
+import { stepOf } from './step-configs';
 
 const DAYS = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'] as const;
 
@@ -30,7 +30,7 @@ export class TravelCardComponent {
   readonly alertOpened = output();
   readonly deleted = output();
 
-  protected readonly points = computed(() => this.travel().travelPoints.map(linesOf));
+  protected readonly points = computed(() => this.travel().travelPoints.map(stepOf));
   protected readonly isEligible = computed(
     () => toEligibleToAlertingFromEligibilityEnum(this.travel().trafficAlertEligibility) === EligibleToAlerting.Yes,
   );
@@ -59,13 +59,4 @@ export class TravelCardComponent {
   protected getTimeText(date: Date | null): string {
     return date ? this.timeService.format(date, 'HH:mm') : '';
   }
-}
-
-function linesOf({ streetNumber, streetName, city, country }: TravelWayPointViewModel, i: number, all: unknown[]) {
-  const place = [city, country].filter(Boolean).join(', ');
-  return {
-    street: streetName === null ? place : [streetNumber, streetName].filter(Boolean).join(' '),
-    place,
-    config: i === 0 ? stepConfigOrigin : i === all.length - 1 ? stepConfigDestination : waypointsStepConfig,
-  };
 }

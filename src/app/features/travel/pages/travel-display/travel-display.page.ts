@@ -9,17 +9,17 @@ import { BackButtonComponent } from '@common/components/back-button/back-button.
 import { LoadingErrorComponent } from '@common/components/loading-error/loading-error.component';
 import { PriceComponent } from '@common/components/price/price.component';
 import { SkeletonBlockComponent } from '@common/components/skeleton-block/skeleton-block.component';
-import type { StepConfig } from '@common/components/step/step-config';
 import { StepComponent } from '@common/components/step/step.component';
 import { FormatDistancePipe } from '@common/pipes/format-distance.pipe';
 import { FormatDurationPipe } from '@common/pipes/format-duration.pipe';
-import type { AlternateRoute, TollStationsSummary, Travel, TravelWayPointViewModel } from '@core/api/records/travel';
+import type { AlternateRoute, TollStationsSummary, Travel } from '@core/api/records/travel';
 
 import { TollService } from '../../services/toll.service';
 import { TravelLoaderAction } from '../../services/travel-loader-action';
 import { TravelLoaderStatus } from '../../services/travel-loader-status';
 import { TravelLoaderService } from '../../services/travel-loader.service';
 import { TravelService } from '../../services/travel.service';
+import { stepConfigDestination, stepConfigOrigin, stepOf } from '../my-travels/step-configs';
 
 /** A saved travel: its points, its selected route and the way to its toll. */
 @Component({
@@ -51,6 +51,7 @@ export default class TravelDisplayPage {
   protected readonly route = signal<AlternateRoute | null>(null);
   protected readonly toll = signal<TollStationsSummary | null>(null);
   protected readonly steps = computed(() => (this.travel()?.travelPoints ?? []).map(stepOf));
+  protected readonly placeholderSteps = [stepConfigOrigin, stepConfigDestination];
 
   constructor() {
     if (this.travelLoaderService.isTravelLoaderModalOpen()) {
@@ -101,19 +102,4 @@ export default class TravelDisplayPage {
       this.travelLoaderService.updateStatus(TravelLoaderStatus.Error);
     }
   }
-}
-
-function stepOf(point: TravelWayPointViewModel, i: number, { length }: readonly unknown[]) {
-  const isLast = i === length - 1;
-  const config: StepConfig = {
-    iconName: i === 0 ? 'app-origin-shadowless' : isLast ? 'app-destination' : 'app-circle',
-    iconColor: 'var(--ion-color-success)',
-    iconWidth: 20,
-    lineColor: 'var(--ion-color-success)',
-    lineWidth: 1,
-    stepLinePaddingRight: '12px',
-    stepContentPaddingBottom: isLast ? '0' : '16px',
-    verticalLineStep: !isLast,
-  };
-  return { name: point.name, place: [point.city, point.country].filter(Boolean).join(', '), config };
 }
