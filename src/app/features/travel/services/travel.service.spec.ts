@@ -45,18 +45,17 @@ describe('TravelService', () => {
       expect(seen).toEqual([null, previews, null, []]);
     });
 
-    it('are asked for again after a load that failed, even before its request', () => {
-      const failures: boolean[] = [];
-      service.getTravelPreviewsFailure().subscribe((hasFailed) => failures.push(hasFailed));
+    it('are asked for again after a load that failed, even before its request', async () => {
+      const destination = service.getDestinationForIncomingLinks();
       fail(requests(PREVIEWS)[0]);
+      expect(await destination).toBe(false);
       const deviceService = TestBed.inject(DeviceService);
       deviceService.deviceId = null as never;
-      service.getTravelPreviews();
+      expect(await service.readTravelPreviews()).toBeNull();
       deviceService.deviceId = 'phone';
       service.getTravelPreviews();
       requests(PREVIEWS)[0].flush(previews);
       expect(seen.at(-1)).toEqual(previews);
-      expect(failures).toEqual([false, true, false, true, false]);
     });
 
     it.each([

@@ -13,6 +13,7 @@ import {
   filter,
   firstValueFrom,
   map,
+  merge,
   of,
   switchMap,
   take,
@@ -110,18 +111,22 @@ export class TravelService {
     return this.travelPreviews$.asObservable();
   }
 
-  /** Whether the last load of the list has failed; false again as soon as the next one starts. */
-  getTravelPreviewsFailure(): Observable<boolean> {
-    return this.previewsFailed$.asObservable();
+  /** The list once it is there; null when the load fails. */
+  readTravelPreviews(force = false): Promise<TravelPreview[] | null> {
+    return firstValueFrom(
+      merge(
+        this.getTravelPreviews(force).pipe(filter((previews) => !!previews)),
+        this.previewsFailed$.pipe(
+          filter((hasFailed) => hasFailed),
+          map(() => null),
+        ),
+      ),
+    );
   }
 
   async getDestinationForIncomingLinks(): Promise<RouteCommand | false> {
-    try {
-      const previews = await firstValueFrom(this.getTravelPreviews().pipe(filter((previews) => !!previews)));
-      return ['travel', previews.length ? 'my-travels' : 'destination-search'];
-    } catch {
-      return false;
-    }
+    const previews = await this.readTravelPreviews();
+    return !!previews && ['travel', previews.length ? 'my-travels' : 'destination-search'];
   }
 
   createTravel(travelPoints: TravelWayPointViewModel[]): Observable<Travel> {

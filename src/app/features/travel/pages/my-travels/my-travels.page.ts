@@ -4,7 +4,6 @@ import { Router } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, firstValueFrom, map, merge } from 'rxjs';
 
 import { BackButtonComponent } from '@common/components/back-button/back-button.component';
 import { LoadingErrorComponent } from '@common/components/loading-error/loading-error.component';
@@ -77,7 +76,7 @@ export default class MyTravelsPage implements ViewWillEnter {
     this.hasFailed.set(false);
     const loading = this.travelSlides() ? await this.loadingService.present() : null;
     this.isAuthenticated.set(await this.authService.isAuthorized().catch(() => false));
-    const travels = await this.readTravels(force);
+    const travels = await this.travelService.readTravelPreviews(force);
     if (travels) {
       this.travelSlides.set(travels);
     }
@@ -123,18 +122,5 @@ export default class MyTravelsPage implements ViewWillEnter {
 
   protected idOf(_: number, { id }: TravelPreview): number {
     return id;
-  }
-
-  /** Null when it failed. */
-  private readTravels(force: boolean): Promise<TravelPreview[] | null> {
-    return firstValueFrom(
-      merge(
-        this.travelService.getTravelPreviews(force).pipe(filter((travels) => !!travels)),
-        this.travelService.getTravelPreviewsFailure().pipe(
-          filter((hasFailed) => hasFailed),
-          map(() => null),
-        ),
-      ),
-    );
   }
 }

@@ -61,7 +61,7 @@ export default class TollPricePage implements ViewWillEnter {
 
   protected readonly ratingDestination = NewsMessageDestination.Rates;
   protected readonly screenName = SCREEN_NAME;
-  protected readonly isLoading = signal(true);
+  protected readonly isLoading = signal(false);
   protected readonly toll = signal<TollStationsSummary | null>(null);
   protected readonly tollPrice = computed(() => Math.max(0, this.toll()?.totalPrice ?? 0));
   protected readonly travelerCount = signal(0);
@@ -90,6 +90,7 @@ export default class TollPricePage implements ViewWillEnter {
 
     const travelId = Number.parseInt(inject(ActivatedRoute).snapshot.paramMap.get('travelId') ?? '', 10);
     if (travelId) {
+      this.isLoading.set(true);
       this.travelService
         .getTravel(travelId)
         .pipe(
