@@ -89,7 +89,7 @@ test('a travel with a stop: by suggestion, by current position, by recent search
   await expect(page).toHaveURL('/tabs/motorway');
   await visit('/travel/my-travels');
   await page.locator('app-travel-card').click();
-  await page.getByRole('button', { name: 'Retour' }).click();
+  await page.locator('app-travel-display').getByRole('button', { name: 'Retour' }).click();
   await expect(page).toHaveURL('/travel/my-travels');
 });
 
