@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
 
 import type { AlternateRoute, Travel, TravelPreview } from '@core/api/records/travel';
 import { AuthService } from '@core/auth/auth.service';
@@ -56,6 +57,12 @@ describe('TravelService', () => {
       service.getTravelPreviews();
       requests(PREVIEWS)[0].flush(previews);
       expect(seen.at(-1)).toEqual(previews);
+    });
+
+    it('are known from the last time while they load', async () => {
+      requests(PREVIEWS)[0].flush(previews);
+      service.getTravelPreviews(true);
+      expect(await firstValueFrom(service.hasTravels())).toBe(true);
     });
 
     it.each([

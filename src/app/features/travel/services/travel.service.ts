@@ -9,6 +9,7 @@ import {
   type Observable,
   ReplaySubject,
   catchError,
+  concat,
   defer,
   filter,
   firstValueFrom,
@@ -121,6 +122,15 @@ export class TravelService {
           map(() => null),
         ),
       ),
+    );
+  }
+
+  /** While the list loads, the one before it tells. */
+  hasTravels(): Observable<boolean> {
+    const stored = this.storageService.get<TravelPreview[]>(DataStorageKey.Travel).catch(() => undefined);
+    return concat(stored, this.getTravelPreviews()).pipe(
+      filter((previews) => !!previews),
+      map(({ length }) => length > 0),
     );
   }
 

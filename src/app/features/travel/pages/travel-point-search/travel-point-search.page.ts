@@ -88,11 +88,7 @@ export default class TravelPointSearchPage implements OnInit {
   protected readonly isOrigin = computed(() => this.point() === TravelPointType.Origin);
   protected readonly previousUrl =
     this.router.currentNavigation()?.previousNavigation?.finalUrl?.toString() ?? DEFAULT_BACK_URL;
-  protected readonly hasTravels = toSignal(
-    inject(TravelService)
-      .getTravelPreviews()
-      .pipe(map((travels) => !!travels?.length)),
-  );
+  protected readonly hasTravels = toSignal(inject(TravelService).hasTravels());
   protected readonly secondaryButtonStyle = SecondaryButtonStyle.onWhiteBackground;
 
   protected readonly searchInput = signal('');
