@@ -123,6 +123,14 @@ describe('TravelCreateService', () => {
       expect([old.cancelled, opened]).toEqual([true, [['travel', 8]]]);
     });
 
+    it('also when the address of the phone arrives behind the loader', () => {
+      vi.spyOn(TestBed.inject(TravelLoaderService), 'isTravelLoaderModalOpen').mockReturnValue(true);
+      plan('A', 'B');
+      create();
+      service.setTravelOrigin(town('C'));
+      expect(creations()[0].cancelled).toBe(false);
+    });
+
     it('again after a failure, from the same points', () => {
       plan('A', 'B');
       create();
