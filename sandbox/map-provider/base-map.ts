@@ -3,7 +3,8 @@ import { feature, mesh } from 'topojson-client';
 import { atlas, countryAt, isWithin } from '../world/geography/borders.ts';
 import { distanceBetween, type Position } from '../world/geography/geometry.ts';
 import { hills, lakes, patch, rivers, seas, woods } from '../world/geography/landscape.ts';
-import { network } from '../world/geography/network.ts';
+import { undersea } from '../world/geography/motorways.ts';
+import { network, type RoadClass, type Section } from '../world/geography/network.ts';
 import { countries, languages, nameIn, towns, type Town } from '../world/geography/places.ts';
 import { allStreets, reachOf } from '../world/geography/streets.ts';
 import { trafficSegments } from '../world/geography/traffic.ts';
@@ -67,7 +68,7 @@ const woodsAndHills = (): Feature[] => {
   const onLand = (ring: Position[]): boolean => ring.every((corner, i) => i % 12 || countryAt(corner));
   return [
     ...hills.filter(onLand).map((ring) => polygon(ring, { class: 'hills' })),
-    ...woods.filter(onLand).map((ring) => polygon(ring, { class: 'wood' })),
+    ...woods.filter(onLand).map((ring) => polygon(ring, { class: 'wood', minzoom: 6 })),
   ];
 };
 
@@ -78,31 +79,48 @@ const isSuburb = (town: Town): boolean =>
       inhabitants > town.inhabitants * 1.4 && distanceBetween(position, town.position) < 4000 + inhabitants / 60,
   );
 
-const numberSpacing = 8000;
+/** Metres between two numbers of a motorway, and the zoom level from which they stand so near. */
+const numberSpacings = [
+  { spacing: 150_000, minzoom: 5 },
+  { spacing: 70_000, minzoom: 6 },
+  { spacing: 32_000, minzoom: 7 },
+  { spacing: 13_000, minzoom: 9 },
+  { spacing: 5000, minzoom: 10 },
+] as const;
 
-/** Points along each motorway for its number; the lower the rank, the earlier one shows. */
+/**
+ * Points along each motorway for its number, well away from its junctions; the lower the rank, the earlier one shows.
+ */
 function motorwayNumbers(): Feature[] {
   const roads = Map.groupBy(
     network.sections.filter((section) => section.class === 'motorway' && /^A\d/.test(section.road)),
     ({ road }) => road,
   );
   return [...roads].flatMap(([ref, sections]) => {
-    const course = sections.flatMap((section) => section.line);
-    const points: Position[] = [];
-    let since = numberSpacing / 2;
-    for (let i = 1; i < course.length; i++) {
-      since += distanceBetween(course[i - 1], course[i]);
-      if (since >= numberSpacing) {
-        points.push(course[i]);
-        since = 0;
+    const length = sections.reduce((sum, section) => sum + section.length, 0);
+    const candidates = sections.flatMap(candidatesAlong);
+    const numbers: { position: Position; rank: number; minzoom: number }[] = [];
+    for (const [i, { spacing, minzoom }] of numberSpacings.entries()) {
+      if (length < spacing / 2) {
+        continue;
+      }
+      const roomy = candidates.toSorted((a, b) => Math.min(b.room, spacing / 8) - Math.min(a.room, spacing / 8));
+      for (const { position } of roomy) {
+        if (numbers.every((number) => distanceBetween(number.position, position) >= spacing)) {
+          numbers.push({ position, rank: i + 1, minzoom });
+        }
       }
     }
-    const middle = Math.floor(points.length / 2);
-    return points.map((position, i) => {
-      const place = Math.abs(i - middle);
-      const rank = place % 16 === 0 && points.length > 8 ? 1 : place % 6 === 0 ? 2 : place % 3 === 0 ? 3 : 4;
-      return point(position, { ref, rank });
-    });
+    return numbers.map(({ position, ...properties }) => point(position, { ref, ...properties }));
+  });
+}
+
+/** Places on a section, with the way from there to its nearer end. */
+function candidatesAlong({ line: course, length }: Section): { position: Position; room: number }[] {
+  let driven = 0;
+  return course.slice(1, -1).map((position, i) => {
+    driven += distanceBetween(course[i], position);
+    return { position, room: Math.min(driven, length - driven) };
   });
 }
 
@@ -120,6 +138,10 @@ const waterNames = (): Feature[] => [
   ...lakes.map(({ name, outline }) => point(centreOf(outline), { class: 'lake', ...namesOf(name) })),
 ];
 
+/** The zoom levels from which roads and towns come with the tiles: a level before the map draws them, if not at once. */
+const roadsFrom: Readonly<Record<RoadClass, number>> = { motorway: 0, main: 5, local: 7 };
+const townsFrom = [0, 0, 4, 5, 6, 6, 6, 7, 8];
+
 /** The layers of the base map. */
 export const baseMap: Readonly<Record<string, TileLayer>> = {
   land: {
@@ -133,9 +155,11 @@ export const baseMap: Readonly<Record<string, TileLayer>> = {
   admin: { features: () => [located(mesh(atlas(), atlas().objects.countries, (a, b) => a !== b))] },
   road: {
     features: () =>
-      network.sections.map((section) =>
-        line(section.line, { class: section.class, ref: section.road, toll: section.tolled }),
-      ),
+      network.sections
+        .filter(({ road }) => road !== undersea)
+        .map(({ class: roadClass, road, tolled, line: course }) =>
+          line(course, { class: roadClass, ref: road, toll: tolled, minzoom: roadsFrom[roadClass] }),
+        ),
   },
   street: {
     minzoom: 11,
@@ -151,7 +175,13 @@ export const baseMap: Readonly<Record<string, TileLayer>> = {
         const { name, position, inhabitants, country } = town;
         const known = country.code === 'FR' ? inhabitants : inhabitants / 4;
         const rank = isSuburb(town) ? 8 : rankOf(known);
-        return point(position, { ...namesOf(name), rank, inhabitants, country: country.code });
+        return point(position, {
+          ...namesOf(name),
+          rank,
+          inhabitants,
+          country: country.code,
+          minzoom: townsFrom[rank],
+        });
       }),
   },
 };

@@ -1,4 +1,9 @@
-import type { ExpressionSpecification, LayerSpecification, StyleSpecification } from 'maplibre-gl';
+import type {
+  ExpressionSpecification,
+  LayerSpecification,
+  StyleSpecification,
+  SymbolLayerSpecification,
+} from 'maplibre-gl';
 
 const colours = {
   sea: '#cbe0ec',
@@ -75,6 +80,17 @@ const road = (
   layout: { 'line-cap': 'round', 'line-join': 'round' },
   paint: { 'line-color': colour, 'line-width': width },
 });
+
+/** From this zoom level on, a motorway's numbers follow it through the picture. */
+const shieldsOnRoad = 12.5;
+
+const shield: SymbolLayerSpecification['layout'] = {
+  'text-field': ['get', 'ref'],
+  'text-font': bold,
+  'text-size': 10,
+  'icon-image': 'motorway-shield',
+  'icon-text-fit': 'both',
+};
 
 /** Towns of one or several ranks: the greater the town, the earlier and the larger its name. */
 function place(
@@ -199,6 +215,24 @@ function dayStyle(owner: string, id: string): StyleSpecification {
         paint: { 'text-color': colours.quietName, 'text-halo-color': colours.road, 'text-halo-width': 1.5 },
       },
       {
+        id: 'natural-label',
+        type: 'symbol',
+        source,
+        'source-layer': 'natural_label',
+        minzoom: 4,
+        filter: ['step', ['zoom'], ofClass('sea'), 8, true],
+        layout: {
+          'text-field': name,
+          'text-font': italic,
+          'text-size': byZoom(1, 4, 11, 9, 13),
+          'text-letter-spacing': 0.06,
+          'text-max-width': 6,
+        },
+        paint: { 'text-color': colours.waterName },
+      },
+      place([8, 8], 9, byZoom(1, 9, 11, 13, 16)),
+      place([6, 7], 7, byZoom(1, 7, 9.5, 13, 14)),
+      {
         id: 'waterway-label',
         type: 'symbol',
         source,
@@ -215,40 +249,31 @@ function dayStyle(owner: string, id: string): StyleSpecification {
         },
         paint: { 'text-color': colours.waterName, 'text-halo-color': colours.land, 'text-halo-width': 1 },
       },
-      {
-        id: 'natural-label',
-        type: 'symbol',
-        source,
-        'source-layer': 'natural_label',
-        minzoom: 4,
-        filter: ['step', ['zoom'], ofClass('sea'), 8, true],
-        layout: {
-          'text-field': name,
-          'text-font': italic,
-          'text-size': byZoom(1, 4, 11, 9, 13),
-          'text-letter-spacing': 0.06,
-          'text-max-width': 6,
-        },
-        paint: { 'text-color': colours.waterName },
-      },
-      place([8, 8], 9.6, byZoom(1, 9, 11, 13, 16)),
-      place([6, 7], 7.5, byZoom(1, 7.5, 10, 13, 14)),
-      place([5, 5], 6.9, byZoom(1, 7, 10.5, 13, 16)),
+      place([5, 5], 6.6, byZoom(1, 7, 10.5, 13, 16)),
       {
         id: 'road-number-shield',
         type: 'symbol',
         source,
         'source-layer': 'motorway_number',
         minzoom: 5.8,
-        filter: ['<=', ['get', 'rank'], ['step', ['zoom'], 1, 6.4, 2, 8.4, 3, 10, 4]],
+        maxzoom: shieldsOnRoad,
+        filter: ['<=', ['get', 'rank'], ['step', ['zoom'], 1, 6.6, 2, 7.8, 3, 9, 4, 10.5, 5]],
+        layout: { ...shield, 'icon-padding': 4, 'symbol-sort-key': ['get', 'rank'] },
+        paint: { 'text-color': colours.shield },
+      },
+      {
+        id: 'road-number-shield-near',
+        type: 'symbol',
+        source,
+        'source-layer': 'road',
+        filter: ['all', ofClass('motorway'), ['==', ['slice', ['get', 'ref'], 0, 1], 'A']],
+        minzoom: shieldsOnRoad,
         layout: {
-          'text-field': ['get', 'ref'],
-          'text-font': bold,
-          'text-size': 10,
-          'icon-image': 'motorway-shield',
-          'icon-text-fit': 'both',
-          'icon-padding': 4,
-          'symbol-sort-key': ['get', 'rank'],
+          ...shield,
+          'symbol-placement': 'line',
+          'symbol-spacing': 350,
+          'text-rotation-alignment': 'viewport',
+          'icon-rotation-alignment': 'viewport',
         },
         paint: { 'text-color': colours.shield },
       },

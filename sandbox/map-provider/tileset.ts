@@ -3,7 +3,7 @@ import { fromGeojsonVt } from '@maplibre/vt-pbf';
 import type { Feature } from 'geojson';
 
 export interface TileLayer {
-  /** Called when a tile first needs the layer. */
+  /** Called when a tile first needs the layer. A feature whose property `minzoom` is greater waits for nearer tiles. */
   features: () => Feature[];
   minzoom?: number;
 }
@@ -32,8 +32,9 @@ export class Tileset {
     const filled: Record<string, GeoJSONVTTile> = {};
     for (const [name, { minzoom = 0 }] of Object.entries(this.layers)) {
       const tile = z < minzoom ? undefined : this.indexOf(name).getTile(z, x, y);
-      if (tile?.features.length) {
-        filled[name] = tile;
+      const features = tile?.features.filter(({ tags }) => z >= Number(tags?.['minzoom'] ?? 0));
+      if (tile && features?.length) {
+        filled[name] = { ...tile, features };
       }
     }
     if (!Object.keys(filled).length) {

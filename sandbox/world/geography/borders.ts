@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { feature } from 'topojson-client';
 import type { GeometryCollection, Topology } from 'topojson-specification';
-import type { Position } from './geometry.ts';
+import { isInside, type Position } from './geometry.ts';
 import { countries, type Country } from './places.ts';
 
 type Atlas = Topology<{ countries: GeometryCollection; land: GeometryCollection }>;
@@ -53,18 +53,8 @@ function outlineOf(country: Country): Outline {
 }
 
 /** Whether a place lies on a country's land, as exactly as the maps draw its coast. */
-export function isWithin(country: Country, [longitude, latitude]: Position): boolean {
-  let inside = false;
-  for (const [[fromX, fromY], [toX, toY]] of outlineOf(country).get(Math.floor(latitude * rowsPerDegree)) ?? []) {
-    if (fromY > latitude === toY > latitude) {
-      continue;
-    }
-    if (longitude < fromX + ((latitude - fromY) / (toY - fromY)) * (toX - fromX)) {
-      inside = !inside;
-    }
-  }
-  return inside;
-}
+export const isWithin = (country: Country, position: Position): boolean =>
+  isInside(outlineOf(country).get(Math.floor(position[1] * rowsPerDegree)) ?? [], position);
 
 export const countryAt = (position: Position): Country | undefined =>
   [...countries.values()].find((country) => isWithin(country, position));

@@ -55,6 +55,23 @@ export function nearestPointOn(line: readonly Position[], position: Position): N
   return { ...best, distance: distanceBetween(position, best.position) };
 }
 
+/** Whether a position lies in the area that the edges enclose. */
+export function isInside(
+  edges: Iterable<readonly [from: Position, to: Position]>,
+  [longitude, latitude]: Position,
+): boolean {
+  let inside = false;
+  for (const [[fromX, fromY], [toX, toY]] of edges) {
+    if (fromY > latitude === toY > latitude) {
+      continue;
+    }
+    if (longitude < fromX + ((latitude - fromY) / (toY - fromY)) * (toX - fromX)) {
+      inside = !inside;
+    }
+  }
+  return inside;
+}
+
 /** A curve through all points of a line, with some points between each two. */
 export function smoothed(line: readonly Position[], steps = 6): Position[][] {
   return line.slice(1).map((to, i) => {

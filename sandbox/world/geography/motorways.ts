@@ -14,7 +14,7 @@ export const motorways: readonly (readonly [string, string])[] = [
   ],
   [
     'A2',
-    '+ Combles € | 3.020 50.070 | 3.145 50.140 + Graincourt | 3.190 50.165 / Cambrai | 3.275 50.235 | 3.310 50.268 $ Hordain | 3.420 50.320 | 3.500 50.342 + Valenciennes | 3.590 50.380 | 3.680 50.430',
+    '+ Combles € | 3.020 50.070 | 3.145 50.140 + Graincourt | 3.190 50.165 / Cambrai | 3.275 50.235 | 3.310 50.268 $ Hordain | 3.420 50.320 | 3.500 50.342 + Valenciennes | 3.590 50.380 | 3.680 50.430 + Hensies',
   ],
   ['A3', '+ Porte de Bagnolet | 2.436 48.880 | 2.470 48.905 | 2.489 48.940 | + Gonesse'],
   [
@@ -35,11 +35,11 @@ export const motorways: readonly (readonly [string, string])[] = [
   ],
   [
     'A8',
-    '+ Coudoux | 5.300 43.520 | 5.400 43.505 / Aix-en-Provence Ouest | 5.460 43.505 + Aix-en-Provence | 5.530 43.490 $ La Barque | 5.580 43.480 + Châteauneuf-le-Rouge | 5.720 43.470 | 5.870 43.445 / Saint-Maximin | 6.060 43.412 / Brignoles | 6.220 43.405 | 6.355 43.400 + Le Cannet-des-Maures | 6.560 43.465 / Le Muy | 6.650 43.470 | 6.745 43.465 / Fréjus | 6.835 43.525 / Les Adrets | 6.930 43.555 / Mandelieu | 7.010 43.575 / Cannes | 7.095 43.610 $ Antibes | 7.135 43.650 / Cagnes-sur-Mer | 7.200 43.670 / Nice Aéroport | 7.215 43.710 | 7.260 43.735 / Nice Nord | 7.320 43.735 / Nice Est | 7.360 43.745 $ La Turbie | 7.385 43.750 / Monaco | 7.490 43.790 / Menton | 7.535 43.795',
+    '+ Coudoux | 5.300 43.520 | 5.400 43.505 / Aix-en-Provence Ouest | 5.460 43.505 + Aix-en-Provence | 5.530 43.490 $ La Barque | 5.580 43.480 + Châteauneuf-le-Rouge | 5.720 43.470 | 5.870 43.445 / Saint-Maximin | 6.060 43.412 / Brignoles | 6.220 43.405 | 6.355 43.400 + Le Cannet-des-Maures | 6.560 43.465 / Le Muy | 6.650 43.470 | 6.745 43.465 / Fréjus | 6.835 43.525 / Les Adrets | 6.930 43.555 / Mandelieu | 7.010 43.575 / Cannes | 7.095 43.610 $ Antibes | 7.135 43.650 / Cagnes-sur-Mer | 7.200 43.670 / Nice Aéroport | 7.215 43.710 | 7.260 43.735 / Nice Nord | 7.320 43.735 / Nice Est | 7.360 43.745 $ La Turbie | 7.385 43.750 / Monaco | 7.490 43.790 / Menton | 7.535 43.800 + Vintimille',
   ],
   [
     'A9',
-    '+ Orange € | 4.735 44.080 / Roquemaure | 4.640 43.990 | 4.560 43.950 / Remoulins | 4.420 43.865 / Nîmes Est | 4.355 43.810 + Nîmes Ouest | 4.190 43.725 / Gallargues | 4.130 43.695 / Lunel | 4.010 43.645 | 3.930 43.600 / Montpellier Est | 3.870 43.575 / Montpellier Sud | 3.815 43.560 / Montpellier Ouest | 3.690 43.480 / Sète | 3.560 43.430 | 3.450 43.385 / Agde | 3.310 43.345 + Béziers Est | 3.200 43.300 / Béziers Ouest | 3.070 43.235 | 3.025 43.175 / Narbonne Est | 2.985 43.135 + Narbonne Sud | 2.960 43.030 / Sigean | 2.965 42.920 / Leucate | 2.900 42.820 | 2.865 42.755 / Perpignan Nord | 2.850 42.655 / Perpignan Sud | 2.830 42.530 $ Le Boulou | 2.862 42.465',
+    '+ Orange € | 4.735 44.080 / Roquemaure | 4.640 43.990 | 4.560 43.950 / Remoulins | 4.420 43.865 / Nîmes Est | 4.355 43.810 + Nîmes Ouest | 4.190 43.725 / Gallargues | 4.130 43.695 / Lunel | 4.010 43.645 | 3.930 43.600 / Montpellier Est | 3.870 43.575 / Montpellier Sud | 3.815 43.560 / Montpellier Ouest | 3.690 43.480 / Sète | 3.560 43.430 | 3.450 43.385 / Agde | 3.310 43.345 + Béziers Est | 3.200 43.300 / Béziers Ouest | 3.070 43.235 | 3.025 43.175 / Narbonne Est | 2.985 43.135 + Narbonne Sud | 2.960 43.030 / Sigean | 2.965 42.920 / Leucate | 2.900 42.820 | 2.865 42.755 / Perpignan Nord | 2.850 42.655 / Perpignan Sud | 2.830 42.530 $ Le Boulou | 2.862 42.465 + Le Perthus',
   ],
   [
     'A10',
@@ -63,7 +63,7 @@ export const motorways: readonly (readonly [string, string])[] = [
   ],
   [
     'A16',
-    '+ Saint-Denis Nord | 2.350 49.030 / Montsoult | 2.290 49.110 | 2.240 49.180 $ Méru | 2.160 49.310 | 2.110 49.415 / Beauvais | 2.200 49.600 / Hardivillers | 2.240 49.750 | 2.235 49.840 + Amiens Sud | 2.220 49.920 / Amiens Ouest | 2.060 50.030 / Flixecourt | 1.890 50.090 / Abbeville Est | 1.815 50.135 + Abbeville Nord | 1.760 50.270 / Rue | 1.680 50.410 / Berck | 1.665 50.530 / Le Touquet | 1.655 50.670 $ Herquelingue | 1.660 50.740 / Boulogne-sur-Mer | 1.710 50.830 / Marquise | 1.790 50.925 / Tunnel sous la Manche | 1.880 50.930 / Calais Centre | 1.930 50.935 + Calais Est | 2.120 50.960 / Gravelines | 2.330 50.990 + Dunkerque | 2.440 51.035 | 2.560 51.080',
+    '+ Saint-Denis Nord | 2.350 49.030 / Montsoult | 2.290 49.110 | 2.240 49.180 $ Méru | 2.160 49.310 | 2.110 49.415 / Beauvais | 2.200 49.600 / Hardivillers | 2.240 49.750 | 2.235 49.840 + Amiens Sud | 2.220 49.920 / Amiens Ouest | 2.060 50.030 / Flixecourt | 1.890 50.090 / Abbeville Est | 1.815 50.135 + Abbeville Nord | 1.760 50.270 / Rue | 1.680 50.410 / Berck | 1.665 50.530 / Le Touquet | 1.655 50.670 $ Herquelingue | 1.660 50.740 / Boulogne-sur-Mer | 1.710 50.830 / Marquise | 1.790 50.925 + Coquelles | 1.880 50.930 / Calais Centre | 1.930 50.935 + Calais Est | 2.120 50.960 / Gravelines | 2.330 50.990 + Dunkerque | 2.440 51.035 | 2.560 51.080 + La Panne',
   ],
   [
     'A19',
@@ -77,7 +77,7 @@ export const motorways: readonly (readonly [string, string])[] = [
     'A21',
     '2.770 50.450 + Aix-Noulette | 2.840 50.410 / Lens | + Hénin-Beaumont | 3.080 50.395 / Douai | 3.210 50.340 | 3.350 50.320 + Douchy',
   ],
-  ['A22', '+ Lille Est | 3.130 50.670 | 3.160 50.700 / Roubaix | 3.180 50.750'],
+  ['A22', '+ Lille Est | 3.130 50.670 | 3.160 50.700 / Roubaix | 3.180 50.750 + Rekkem'],
   ['A23', '+ Lille Est | 3.230 50.540 | 3.370 50.450 / Saint-Amand-les-Eaux | 3.470 50.390 | + Valenciennes'],
   [
     'A25',
@@ -105,7 +105,7 @@ export const motorways: readonly (readonly [string, string])[] = [
   ],
   [
     'A31',
-    '+ Beaune € | 4.980 47.130 / Nuits-Saint-Georges | 5.040 47.220 | 5.090 47.270 + Dijon Sud | 5.120 47.340 / Dijon Est | 5.190 47.520 / Til-Châtel | 5.280 47.680 | 5.330 47.790 / Langres Sud | + Langres Nord | 5.500 48.020 / Montigny-le-Roi | 5.680 48.120 | 5.830 48.200 / Bulgnéville | 5.870 48.370 / Châtenois | 5.880 48.540 / Colombey-les-Belles | 5.890 48.620 $ Gye | 5.910 48.680 / Toul | 6.060 48.690 | 6.130 48.690 + Nancy | 6.130 48.760 | 6.080 48.900 / Pont-à-Mousson | 6.120 49.020 | 6.165 49.110 / Metz | + Hauconcourt | 6.150 49.350 / Thionville | 6.120 49.475',
+    '+ Beaune € | 4.980 47.130 / Nuits-Saint-Georges | 5.040 47.220 | 5.090 47.270 + Dijon Sud | 5.120 47.340 / Dijon Est | 5.190 47.520 / Til-Châtel | 5.280 47.680 | 5.330 47.790 / Langres Sud | + Langres Nord | 5.500 48.020 / Montigny-le-Roi | 5.680 48.120 | 5.830 48.200 / Bulgnéville | 5.870 48.370 / Châtenois | 5.880 48.540 / Colombey-les-Belles | 5.890 48.620 $ Gye | 5.910 48.680 / Toul | 6.060 48.690 | 6.130 48.690 + Nancy | 6.130 48.760 | 6.080 48.900 / Pont-à-Mousson | 6.120 49.020 | 6.165 49.110 / Metz | + Hauconcourt | 6.150 49.350 / Thionville | 6.120 49.475 + Dudelange',
   ],
   ['A33', '+ Nancy | 6.200 48.640 | 6.330 48.620 / Dombasle | 6.500 48.570 / Lunéville'],
   [
@@ -128,7 +128,7 @@ export const motorways: readonly (readonly [string, string])[] = [
   ],
   [
     'A40',
-    '+ Mâcon € | 4.890 46.345 / Replonges | 5.050 46.300 | 5.170 46.265 / Bourg Nord | + Viriat | 5.300 46.190 / Bourg Sud | 5.345 46.075 + Pont-d’Ain | 5.430 46.110 | 5.530 46.140 / Saint-Martin-du-Fresne | 5.610 46.165 / Nantua | 5.720 46.150 | 5.820 46.120 / Bellegarde | 5.930 46.115 | 6.020 46.125 $ Viry | 6.085 46.130 + Saint-Julien | 6.170 46.160 | 6.250 46.170 / Annemasse | 6.400 46.085 / Bonneville | 6.490 46.060 | 6.580 46.045 / Scionzier | 6.640 45.950 / Sallanches | 6.710 45.905 / Le Fayet',
+    '+ Mâcon € | 4.890 46.345 / Replonges | 5.050 46.300 | 5.170 46.265 / Bourg Nord | + Viriat | 5.300 46.190 / Bourg Sud | 5.345 46.075 + Pont-d’Ain | 5.430 46.110 | 5.530 46.140 / Saint-Martin-du-Fresne | 5.610 46.165 / Nantua | 5.720 46.150 | 5.820 46.120 / Bellegarde | 5.930 46.115 | 6.020 46.125 $ Viry | 6.085 46.130 + Saint-Julien | 6.170 46.160 | 6.250 46.170 / Annemasse | 6.400 46.085 / Bonneville | 6.490 46.060 | 6.580 46.045 / Scionzier | 6.640 45.950 / Sallanches | 6.710 45.905 + Le Fayet',
   ],
   [
     'A41',
@@ -144,7 +144,7 @@ export const motorways: readonly (readonly [string, string])[] = [
   ],
   [
     'A43',
-    '4.900 45.733 + Bron | 4.960 45.715 + Saint-Priest | 5.060 45.670 | 5.120 45.640 $ Saint-Quentin-Fallavier | 5.210 45.610 / L’Isle-d’Abeau | 5.280 45.600 / Bourgoin-Jallieu | 5.340 45.575 + Coiranne | 5.450 45.575 / La Tour-du-Pin | 5.590 45.555 / Les Abrets | 5.700 45.560 | 5.780 45.560 / Aiguebelette | 5.850 45.580 $ Chambéry | + Chambéry Nord | + Chambéry Sud | 5.990 45.520 | + Montmélian | 6.150 45.540 + Saint-Pierre-d’Albigny | 6.290 45.530 / Aiguebelle | 6.290 45.400 | 6.350 45.290 / Saint-Jean-de-Maurienne | 6.500 45.210 | 6.670 45.195 / Modane | 6.690 45.130',
+    '4.900 45.733 + Bron | 4.960 45.715 + Saint-Priest | 5.060 45.670 | 5.120 45.640 $ Saint-Quentin-Fallavier | 5.210 45.610 / L’Isle-d’Abeau | 5.280 45.600 / Bourgoin-Jallieu | 5.340 45.575 + Coiranne | 5.450 45.575 / La Tour-du-Pin | 5.590 45.555 / Les Abrets | 5.700 45.560 | 5.780 45.560 / Aiguebelette | 5.850 45.580 $ Chambéry | + Chambéry Nord | + Chambéry Sud | 5.990 45.520 | + Montmélian | 6.150 45.540 + Saint-Pierre-d’Albigny | 6.290 45.530 / Aiguebelle | 6.290 45.400 | 6.350 45.290 / Saint-Jean-de-Maurienne | 6.500 45.210 | 6.670 45.195 / Modane | 6.690 45.130 + Tunnel du Fréjus',
   ],
   ['A430', '+ Saint-Pierre-d’Albigny | 6.250 45.590 | 6.380 45.660 / Albertville'],
   [
@@ -165,7 +165,7 @@ export const motorways: readonly (readonly [string, string])[] = [
   ],
   [
     'A50',
-    '+ Marseille Centre | 5.420 43.290 | 5.500 43.290 | 5.570 43.285 + Aubagne | 5.620 43.200 $ La Ciotat | 5.750 43.155 $ Bandol | 5.850 43.130 | 5.925 43.125 + Toulon',
+    '+ Marseille Centre | 5.420 43.290 | 5.500 43.290 | 5.570 43.285 + Aubagne | 5.620 43.215 $ La Ciotat | 5.690 43.205 | 5.760 43.170 $ Bandol | 5.850 43.150 / La Seyne | 5.925 43.140 + Toulon',
   ],
   [
     'A51',
@@ -191,7 +191,7 @@ export const motorways: readonly (readonly [string, string])[] = [
   ],
   [
     'A63',
-    '-0.650 44.790 + Pessac | -0.720 44.710 / Cestas | -0.840 44.620 + Mios | -0.800 44.480 / Belin-Béliet | -0.850 44.330 $ Saugnac | -0.930 44.200 / Labouheyre | -1.030 44.020 | -1.130 43.870 / Castets | -1.190 43.760 $ Saint-Geours | -1.220 43.700 / Dax | -1.350 43.590 | -1.450 43.500 + Bayonne | -1.540 43.450 / Biarritz | -1.640 43.390 / Saint-Jean-de-Luz | -1.710 43.350 / Biriatou | -1.770 43.340',
+    '-0.650 44.790 + Pessac | -0.720 44.710 / Cestas | -0.840 44.620 + Mios | -0.800 44.480 / Belin-Béliet | -0.850 44.330 $ Saugnac | -0.930 44.200 / Labouheyre | -1.030 44.020 | -1.130 43.870 / Castets | -1.190 43.760 $ Saint-Geours | -1.220 43.700 / Dax | -1.350 43.590 | -1.450 43.500 + Bayonne | -1.540 43.450 / Biarritz | -1.640 43.390 / Saint-Jean-de-Luz | -1.710 43.350 / Biriatou | -1.770 43.340 + Irun',
   ],
   [
     'A64',
@@ -314,7 +314,7 @@ export const mainRoads: readonly (readonly [string, string])[] = [
     'N165',
     '-1.630 47.240 + Nantes Ouest | -1.950 47.360 / Savenay | -2.280 47.510 / La Roche-Bernard | -2.740 47.670 / Vannes | -2.980 47.680 / Auray | + Lorient | -3.540 47.880 / Quimperlé | -3.900 47.900 / Concarneau | -4.070 47.990 / Quimper | -4.090 48.200 / Châteaulin | -4.260 48.360 | -4.430 48.400',
   ],
-  ['N171', '-1.950 47.370 | -2.200 47.300 / Saint-Nazaire'],
+  ['N171', '-1.950 47.370 | -2.200 47.300 / Saint-Nazaire | -2.370 47.310 / La Baule'],
   [
     'N844',
     '+ Nantes Nord | -1.580 47.262 | + Nantes Ouest | -1.630 47.195 | + Nantes Sud | -1.490 47.195 | -1.470 47.230 | + Nantes Nord',
@@ -385,4 +385,76 @@ export const mainRoads: readonly (readonly [string, string])[] = [
   ['N113', '-0.500 44.860 | -0.260 44.930 | + Libourne'],
   ['N98', '6.140 43.130 / Hyères | 6.530 43.250 / Cogolin | 6.730 43.430'],
   ['N94', '6.080 44.560 | 6.490 44.560 / Embrun | 6.640 44.890 / Briançon'],
+  ['N174', '-1.210 48.840 | -1.400 48.830 | -1.570 48.840 / Granville'],
+  ['N215', '-0.610 44.870 | -0.780 45.050 | -0.930 45.290 / Lesparre-Médoc'],
+  ['N751', '-1.580 47.190 | -1.850 47.130 | -2.060 47.130 / Pornic'],
+  ['N193', '8.770 41.940 / Ajaccio | 9.030 42.100 | 9.150 42.290 / Corte | 9.380 42.510 | 9.430 42.680 / Bastia'],
+  ['N198', '9.390 42.520 | 9.500 42.280 | 9.400 41.950 | 9.280 41.610 / Porto-Vecchio'],
+  ['N205', '+ Le Fayet | 6.860 45.910 / Chamonix-Mont-Blanc | 6.960 45.830 + Tunnel du Mont-Blanc'],
+];
+
+/** The only road that no map shows. */
+export const undersea = 'Tunnel sous la Manche';
+
+/** The great roads beyond the border, as far as the towns that the world knows there; written like the others. */
+export const foreignRoads: readonly (readonly [string, string])[] = [
+  ['E15', '+ Le Perthus | 2.920 42.270 / Figueras | 2.790 41.980 / Gérone | 2.480 41.680 | 2.170 41.420 + Barcelone'],
+  [
+    'E90',
+    '+ Barcelone | 1.720 41.400 | 1.150 41.500 | 0.630 41.580 | -0.100 41.530 | -0.870 41.680 / Saragosse | -1.650 41.350 | -2.450 41.100 | -3.150 40.650 | -3.660 40.440 / Madrid',
+  ],
+  ['E70', '+ Irun | -1.970 43.290 / Saint-Sébastien | -2.450 43.210 | -2.900 43.240 + Bilbao'],
+  [
+    'E80',
+    '+ Bilbao | -2.950 42.680 | -3.680 42.350 | -4.700 41.680 | -5.650 40.970 | -6.800 40.600 | -7.900 40.650 | -8.590 41.130 + Porto | -8.530 40.700 | -8.450 40.200 | -8.750 39.600 | -9.120 38.760 / Lisbonne',
+  ],
+  [
+    'E80',
+    '+ Vintimille | 7.800 43.870 | 8.100 44.070 | 8.400 44.370 | 8.650 44.470 | 8.930 44.430 / Gênes | 9.500 44.290 | 9.900 44.130 | 10.300 43.920 | 11.220 43.790 + Florence | 11.850 43.400 | 12.100 42.800 | 12.490 41.930 / Rome',
+  ],
+  ['E55', '+ Florence | 11.340 44.480 | 12.200 44.130 | 12.470 43.990 / Saint-Marin'],
+  [
+    'E70',
+    '+ Tunnel du Fréjus | 6.850 45.080 | 7.100 45.130 | 7.620 45.080 + Turin | 8.600 45.470 / Novare | 9.140 45.480 / Milan',
+  ],
+  ['E74', '+ Vintimille | 7.560 44.050 | 7.560 44.370 / Coni | 7.690 44.700 | + Turin'],
+  ['E25', '+ Tunnel du Mont-Blanc | 7.300 45.740 / Aoste | 7.750 45.600 | 7.880 45.450 | + Turin'],
+  [
+    'E25',
+    '6.110 46.220 / Genève | 6.190 46.370 | 6.400 46.500 | 6.600 46.550 / Lausanne | 6.680 46.640 | 7.130 46.820 / Fribourg | 7.420 46.960 / Berne | 7.800 47.280 + Egerkingen | 8.480 47.400 / Zurich',
+  ],
+  [
+    'E35',
+    '+ Egerkingen | 7.700 47.510 | 7.620 47.600 / Bâle | 7.610 47.800 | 7.790 48.010 / Fribourg-en-Brisgau | 7.890 48.470 / Offenbourg | 8.160 48.770 / Baden-Baden | 8.430 48.980 + Karlsruhe | 8.560 49.450 + Mannheim | 8.640 50.060 + Francfort-sur-le-Main | 7.850 50.420 | 7.050 50.900 + Cologne | 6.300 51.750 | 5.950 51.950 | 5.100 52.050 | 4.930 52.330 / Amsterdam',
+  ],
+  [
+    'E52',
+    '+ Karlsruhe | 8.850 48.870 | 9.120 48.740 / Stuttgart | 9.980 48.480 | 10.850 48.400 | 11.500 48.160 / Munich',
+  ],
+  [
+    'E45',
+    '+ Francfort-sur-le-Main | 9.600 50.800 | 10.900 50.950 | 11.950 51.100 | 12.250 51.850 | 13.150 52.380 | 13.350 52.500 / Berlin',
+  ],
+  ['E50', '6.940 49.210 / Sarrebruck | 7.400 49.320 | 7.780 49.430 | + Mannheim'],
+  [
+    'E19',
+    '+ Hensies | 3.940 50.470 / Mons | 4.200 50.620 | 4.330 50.810 + Bruxelles | 4.420 51.170 + Anvers | 4.720 51.580 | 4.540 51.880 / Rotterdam | 4.350 52.050 / La Haye | 4.850 52.330 / Amsterdam',
+  ],
+  ['E17', '+ Rekkem | 3.270 50.800 / Courtrai | 3.720 51.020 + Gand | + Anvers'],
+  [
+    'E40',
+    '+ La Panne | 2.800 51.110 | 3.180 51.170 / Bruges | + Gand | + Bruxelles | 4.750 50.860 | 5.550 50.670 / Liège | 6.050 50.780 | + Cologne',
+  ],
+  [
+    'E411',
+    '+ Bruxelles | 4.870 50.500 / Namur | 5.350 50.050 | 5.790 49.670 / Arlon | 6.090 49.600 / Luxembourg | + Dudelange',
+  ],
+  ['E44', '6.170 49.630 / Luxembourg | 6.600 49.760 / Trèves'],
+  [undersea, '+ Coquelles | 1.150 51.100 + Folkestone'],
+  ['M20', '+ Folkestone | 0.700 51.170 | 0.250 51.330 | -0.060 51.460 + Londres'],
+  [
+    'M3',
+    '+ Londres | -0.750 51.300 | -1.370 50.960 / Southampton | -2.400 50.800 | -3.480 50.730 | -4.090 50.400 / Plymouth',
+  ],
+  ['M23', '+ Londres | -0.160 51.150 | -0.150 50.860 / Brighton'],
 ];

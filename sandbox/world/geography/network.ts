@@ -1,6 +1,7 @@
 import { distanceBetween, lengthOf, nearestPointOn, randomFrom, smoothed, type Position } from './geometry.ts';
-import { mainRoads, motorways } from './motorways.ts';
+import { foreignRoads, mainRoads, motorways } from './motorways.ts';
 import { towns, type Town } from './places.ts';
+import { metresOverWater } from './water.ts';
 
 export type RoadClass = 'motorway' | 'main' | 'local';
 export type JunctionKind = 'exit' | 'junction' | 'tollBarrier' | 'town' | 'end';
@@ -36,19 +37,8 @@ export interface Network {
 const kilometresPerHour: Record<RoadClass, number> = { motorway: 114, main: 82, local: 52 };
 const kinds: Record<string, JunctionKind> = { '/': 'exit', '+': 'junction', $: 'tollBarrier' };
 
-/** Towns that a straight road would join across water or a frontier ridge. */
-const separated = new Set(
-  [
-    ['Royan', 'Lesparre-Médoc'],
-    ['Blaye', 'Lesparre-Médoc'],
-    ['Le Havre', 'Honfleur'],
-    ['Le Havre', 'Deauville'],
-    ['Saint-Malo', 'Granville'],
-    ['Granville', 'Dinan'],
-    ['Brest', 'Quimper'],
-    ['Ajaccio', 'Porto-Vecchio'],
-  ].map((pair) => pair.join()),
-);
+/** A country road crosses a river or the head of a bay, and no more water. */
+const widestCrossing = 1500;
 
 class NetworkBuilder implements Network {
   readonly junctions: Junction[] = [];
@@ -149,13 +139,14 @@ function readStop(text: string): Stop {
 
 function buildNetwork(): Network {
   const network = new NetworkBuilder();
-  for (const [, way] of [...motorways, ...mainRoads]) {
+  const otherRoads = [...mainRoads, ...foreignRoads];
+  for (const [, way] of [...motorways, ...otherRoads]) {
     network.addJunctions(way);
   }
   for (const [road, way] of motorways) {
     network.addRoad(road, way, 'motorway');
   }
-  for (const [road, way] of mainRoads) {
+  for (const [road, way] of otherRoads) {
     network.addRoad(road, way, 'main');
   }
   const enterable = network.junctions.filter(isEnterable);
@@ -190,14 +181,14 @@ function neighbours(junctions: readonly Junction[]): [Junction, Junction][] {
       .map((junction, index) => ({ junction, index, distance: distanceBetween(a.position, junction.position) }))
       .filter(({ index, distance }) => index !== i && distance < 75_000);
     for (const { junction: b, index, distance } of near) {
-      if (index < i || separated.has([a.name, b.name].join()) || separated.has([b.name, a.name].join())) {
+      if (index < i) {
         continue;
       }
       const between = near.some(
         (third) =>
           third.distance < distance * 0.97 && distanceBetween(third.junction.position, b.position) < distance * 0.97,
       );
-      if (!between) {
+      if (!between && metresOverWater(a.position, b.position) <= widestCrossing) {
         pairs.push([a, b]);
       }
     }

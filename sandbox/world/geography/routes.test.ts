@@ -46,6 +46,20 @@ test('stays on the motorway for a driver who is on it', () => {
   assert.equal(route.legs[0].steps[0].road, 'A7');
 });
 
+test('joins all towns by roads, but for those on an island', () => {
+  const reached = new Set(network.junctions.filter(({ kind, name }) => kind === 'town' && name === 'Paris'));
+  for (const junction of reached) {
+    for (const { from, to } of junction.sections) {
+      reached.add(from).add(to);
+    }
+  }
+  const names = new Set([...reached].map(({ name }) => name));
+  assert.deepEqual(
+    towns.map(({ name }) => name).filter((name) => !names.has(name)),
+    ['Ajaccio', 'Bastia', 'Corte', 'Porto-Vecchio'],
+  );
+});
+
 test('finds no way where no road leads', () => {
   assert.deepEqual(findRoutes([at('Lyon'), at('Ajaccio')]), []);
 });
