@@ -100,34 +100,59 @@ const addressOf = ({ name, town }: Street, position: Position): Found => ({
   ...within(town),
 });
 
-/** Places by their name: the best known and the nearest first. */
+/** Places by their name: the best known and the nearest first. What matches nothing is taken for mistyped. */
 export function findPlaces(text: string, query: GeocodingQuery): object[] {
-  const words = simplified(text).split(' ').filter(Boolean);
-  const houseNumber = words.length > 1 && /^\d{1,4}$/.test(words[0]) ? words[0] : undefined;
-  const wanted = houseNumber ? words.slice(1) : words;
-  if (!wanted.length) {
+  const [, houseNumber, wanted] = /^(?:(\d{1,4}(?: (?:bis|ter))?) (?=\D))?(.*)$/.exec(simplified(text)) ?? [];
+  const words = wanted.split(' ').filter(Boolean).map(withoutDistrict);
+  if (!words.length) {
     return [];
   }
 
-  const matches = entries()
-    .filter(({ found }) => accepts(found, query) && (!houseNumber || found.type === 'address'))
-    .map((entry) => ({ entry, score: scoreOf(entry, wanted, query) }))
-    .filter(({ score }) => score > 0)
-    .sort((a, b) => b.score - a.score)
-    .slice(0, query.limit);
-  return matches.map(({ entry: { found, street } }) =>
-    written(street && houseNumber ? atNumber(street, Number(houseNumber)) : found, query.languages),
+  const candidates = entries().filter(
+    ({ found }) => accepts(found, query) && (!houseNumber || found.type === 'address'),
+  );
+  const matching = (matches: Matches): { entry: Entry; score: number }[] =>
+    candidates
+      .map((entry) => ({ entry, score: scoreOf(entry, words, query, matches) }))
+      .filter(({ score }) => score > 0)
+      .sort((a, b) => b.score - a.score)
+      .slice(0, query.limit);
+  const exact = matching((word, known, mayGoOn) => known === word || (mayGoOn && known.startsWith(word)));
+  return (exact.length ? exact : matching(isMistyped)).map(({ entry: { found, street } }) =>
+    written(street && houseNumber ? atNumber(street, houseNumber) : found, query.languages),
   );
 }
 
-function scoreOf(entry: Entry, words: readonly string[], query: GeocodingQuery): number {
-  const matches = (word: string, place: number) => (candidate: string) =>
-    candidate === word || (query.autocomplete && place === words.length - 1 && candidate.startsWith(word));
-  const own = words.filter((word, place) => entry.own.some(matches(word, place)));
+/** The great cities have a postcode for each district, and here one for all. */
+const withoutDistrict = (word: string): string => word.replace(/^(750|690|130)[012]\d$/, (_, city) => `${city}01`);
+
+/** Compares a typed word with a known one, which may go on after it. */
+type Matches = (word: string, known: string, mayGoOn: boolean) => boolean;
+
+/** Whether one letter is wrong, missing or too many, after the first. */
+const isMistyped: Matches = (word, known, mayGoOn) => {
+  let same = 0;
+  while (same < word.length && word[same] === known[same]) {
+    same++;
+  }
+  const ends = (typed: string, meant: string): boolean => (mayGoOn ? meant.startsWith(typed) : meant === typed);
+  const [typed, meant] = [word.slice(same), known.slice(same)];
+  return (
+    (same === word.length && ends(typed, meant)) ||
+    (same > 0 &&
+      word.length > 3 &&
+      (ends(typed.slice(1), meant.slice(1)) || ends(typed, meant.slice(1)) || ends(typed.slice(1), meant)))
+  );
+};
+
+function scoreOf(entry: Entry, words: readonly string[], query: GeocodingQuery, matches: Matches): number {
+  const isAmong = (word: string, place: number, known: readonly string[]): boolean =>
+    known.some((candidate) => matches(word, candidate, query.autocomplete && place === words.length - 1));
+  const own = words.filter((word, place) => isAmong(word, place, entry.own));
   if (!own.length && !/^\d{2,5}$/.test(words[0])) {
     return 0;
   }
-  if (!words.every((word, place) => own.includes(word) || entry.around.some(matches(word, place)))) {
+  if (!words.every((word, place) => own.includes(word) || isAmong(word, place, entry.around))) {
     return 0;
   }
 
@@ -135,7 +160,8 @@ function scoreOf(entry: Entry, words: readonly string[], query: GeocodingQuery):
   const beginning = entry.name.startsWith(whole) ? 30 : entry.name.startsWith(words[0]) ? 12 : 0;
   const exact = entry.name === whole ? 30 : 0;
   const far = query.proximity ? distanceBetween(query.proximity, entry.found.position) / 1000 : 0;
-  return entry.weight + beginning + exact - Math.min(45, 9 * Math.log2(1 + far / 25)) + 50;
+  const named = (20 * own.length) / words.length;
+  return entry.weight + beginning + exact + named - Math.min(45, 9 * Math.log2(1 + far / 25)) + 50;
 }
 
 function accepts({ type, country, position: [longitude, latitude] }: Found, query: GeocodingQuery): boolean {
@@ -191,19 +217,19 @@ function addressAt(position: Position, town: Town): Found {
   return { ...addressOf(street, house), houseNumber: String(Math.floor(along / metresPerHouseNumber) + 1) };
 }
 
-function atNumber(street: Street, number: number): Found {
-  let left = (number - 0.5) * metresPerHouseNumber;
+function atNumber(street: Street, houseNumber: string): Found {
+  let left = (Number.parseInt(houseNumber) - 0.5) * metresPerHouseNumber;
   for (let i = 1; i < street.line.length; i++) {
     const [from, to] = [street.line[i - 1], street.line[i]];
     const length = distanceBetween(from, to);
     if (left <= length) {
       const share = left / length;
       const house: Position = [from[0] + (to[0] - from[0]) * share, from[1] + (to[1] - from[1]) * share];
-      return { ...addressOf(street, house), houseNumber: String(number) };
+      return { ...addressOf(street, house), houseNumber };
     }
     left -= length;
   }
-  return { ...addressOf(street, street.line[street.line.length - 1]), houseNumber: String(number) };
+  return { ...addressOf(street, street.line[street.line.length - 1]), houseNumber };
 }
 
 /** The feature as the geocoding service writes it, its texts also in each language asked for. */
