@@ -135,7 +135,7 @@ function stepFrame(
 
 /** As in "l’A6", "la N7" and "le Périphérique". */
 const withArticle = (road: string): string =>
-  road.startsWith('A') ? `l’${road}` : /\d/.test(road) ? `la ${road}` : `le ${road}`;
+  /^[AE]\d/.test(road) ? `l’${road}` : /\d/.test(road) ? `la ${road}` : `le ${road}`;
 
 function maneuverOf(before: RouteStep | undefined, step: RouteStep): Maneuver {
   if (!before) {

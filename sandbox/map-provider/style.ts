@@ -272,6 +272,7 @@ function dayStyle(owner: string, id: string): StyleSpecification {
           ...shield,
           'symbol-placement': 'line',
           'symbol-spacing': 350,
+          'icon-padding': 40,
           'text-rotation-alignment': 'viewport',
           'icon-rotation-alignment': 'viewport',
         },

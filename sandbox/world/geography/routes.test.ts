@@ -46,6 +46,14 @@ test('stays on the motorway for a driver who is on it', () => {
   assert.equal(route.legs[0].steps[0].road, 'A7');
 });
 
+test('makes no step of the junction on which a driver starts, and one of a way that leads nowhere', () => {
+  const { position } = network.junctions.find(({ name }) => name === 'Ternay')!;
+  const [route] = findRoutes([position, at('Valence')]);
+  assert.ok(route.legs[0].steps.every(({ distance }) => distance > 0));
+  const [nowhere] = findRoutes([at('Lyon'), at('Lyon')]);
+  assert.deepEqual(nowhere.line, [at('Lyon'), at('Lyon')]);
+});
+
 test('joins all towns by roads, but for those on an island', () => {
   const reached = new Set(network.junctions.filter(({ kind, name }) => kind === 'town' && name === 'Paris'));
   for (const junction of reached) {

@@ -100,7 +100,8 @@ function routeThrough(stops: readonly NetworkPoint[], cost: Cost): Route | undef
     if (!sections) {
       return undefined;
     }
-    const steps = stepsOf(sections);
+    const driven = sections.filter(({ distance }) => distance > negligible);
+    const steps = stepsOf(driven.length ? driven : sections.slice(0, 1));
     legs.push({ steps, distance: sum(steps, 'distance'), duration: sum(steps, 'duration') });
   }
   const sections = legs.flatMap(({ steps }) => steps.flatMap((step) => step.sections));
@@ -243,9 +244,15 @@ function tollStationsOf(sections: readonly DrivenSection[]): Junction[] {
   return [...new Set(stations)];
 }
 
-/** One line of several that follow each other. */
-const joined = (lines: readonly Position[][]): Position[] =>
-  lines.flat().filter((position, i, all) => !i || distanceBetween(all[i - 1], position) > 0.1);
+/** Metres that nobody drives: a stop that lies on a junction starts no section of its own. */
+const negligible = 0.1;
+
+/** One line of several that follow each other; it has two points even where it leads nowhere. */
+function joined(lines: readonly Position[][]): Position[] {
+  const points = lines.flat();
+  const line = points.filter((position, i) => !i || distanceBetween(points[i - 1], position) > negligible);
+  return line.length > 1 ? line : [line[0], line[0]];
+}
 
 const sum = <Key extends string>(values: readonly Record<Key, number>[], key: Key): number =>
   values.reduce((total, value) => total + value[key], 0);
