@@ -83,7 +83,9 @@ test('the back end alone is told the token', async ({ context, openApp, page, sa
     await expect(page).toHaveURL(new RegExp(`/tabs/${tab}`));
   }
   const telemetry = expect.stringMatching(/^http/);
-  await expect.poll(() => [...hearersOf('Failed to retrieve profile')]).toEqual(['console', telemetry]);
+  // telemetry leaves every 15 seconds
+  const hearers = () => [...hearersOf('Failed to retrieve profile')];
+  await expect.poll(hearers, { timeout: 20_000 }).toEqual(['console', telemetry]);
   await page.reload();
   await expect(page.locator('ion-tab-bar')).toBeVisible();
 
