@@ -6,7 +6,10 @@ declare global {
   var Ionic: { config: object } | undefined;
 }
 
-/** Puts the phone on the window before the app loads. Builds for customers leave this file out. */
+/**
+ * Puts the phone on the window before the app loads. Builds for customers leave this file out.
+ * angular.json names it without ".ts": with it the builder expects zone.js and rewrites every async function.
+ */
 globalThis.pelmPhone = phone;
 
 const { platform } = phone;
