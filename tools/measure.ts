@@ -26,21 +26,24 @@ async function measure(browser: Browser): Promise<Start> {
   const devtools = await context.newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   await page.goto(`http://localhost:${ports.app}/`, { waitUntil: 'commit' });
-  await page.locator('ion-tab-bar').waitFor();
-  const start = await page.evaluate(() => {
-    const now = performance.now();
+  // Playwright's own wait looks several times a second only, and counts what loads in the meantime.
+  const shown = await page.waitForFunction(
+    () => document.querySelector('ion-tab-bar')?.checkVisibility({ visibilityProperty: true }) && performance.now(),
+  );
+  const painted = await page.waitForFunction(
+    () => performance.getEntriesByName('first-contentful-paint')[0]?.startTime,
+  );
+  const firstPaint = Number(await painted.jsonValue());
+  const tabBar = Math.max(Number(await shown.jsonValue()), firstPaint);
+  const transferred = await page.evaluate((until) => {
     const loaded = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-    const code = loaded.filter(({ name, responseEnd }) => /\.(m?js|css)$/.test(name) && responseEnd <= now);
-    return {
-      transferred: code.reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0) / 1000,
-      firstPaint: performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? now,
-      tabBar: now,
-    };
-  });
+    const code = loaded.filter(({ name, responseEnd }) => /\.(m?js|css)$/.test(name) && responseEnd <= until);
+    return code.reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0) / 1000;
+  }, tabBar);
   await devtools.send('HeapProfiler.collectGarbage');
   const { usedSize } = await devtools.send('Runtime.getHeapUsage');
   await context.close();
-  return { ...start, heap: usedSize / 1e6 };
+  return { transferred, firstPaint, tabBar, heap: usedSize / 1e6 };
 }
 
 const median = (values: number[]): number => values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
