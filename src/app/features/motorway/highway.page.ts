@@ -42,17 +42,20 @@ import type { LatLng } from '@core/utils/distance-calculator';
         <app-pelm-loader hideYLogoAnimation forceKeepTabbar />
       }
     </ion-content>
-    <app-map-header>
-      <app-search-header
-        slot="start"
-        screenPath="/autoroute/info-trafic"
-        backUrl="tabs/motorway"
-        [tabsName]="tabsName"
-        [ishidden]="hideMapAndDrawers()"
-        (placeSelected)="onPlaceSelected($event)"
-        (listDisplayed)="hideMapAndDrawers.set($event)"
-      />
-    </app-map-header>
+    <!-- The tab bar waits for this page, but not for the search. -->
+    @defer (on idle(300ms)) {
+      <app-map-header>
+        <app-search-header
+          slot="start"
+          screenPath="/autoroute/info-trafic"
+          backUrl="tabs/motorway"
+          [tabsName]="tabsName"
+          [ishidden]="hideMapAndDrawers()"
+          (placeSelected)="onPlaceSelected($event)"
+          (listDisplayed)="hideMapAndDrawers.set($event)"
+        />
+      </app-map-header>
+    }
     @if (isGuest() && !hideMapAndDrawers()) {
       <app-bottom-drawer [ionContent]="content" [options]="drawerOptions">
         <app-login-drawer trackScreenName="/autoroute/" />
