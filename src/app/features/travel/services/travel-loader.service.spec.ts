@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 
+import { AppInsightsService } from '@core/logging/app-insights.service';
+
 import { TravelLoaderAction } from './travel-loader-action';
 import { TravelLoaderStatus } from './travel-loader-status';
 import { TravelLoaderService } from './travel-loader.service';
@@ -12,13 +14,16 @@ describe('TravelLoaderService', () => {
 
   beforeEach(() => {
     document.body.innerHTML = '<ion-app></ion-app>';
-    TestBed.configureTestingModule({ providers: [provideIonicAngular({ animated: false })] });
+    TestBed.configureTestingModule({
+      providers: [provideIonicAngular({ animated: false }), { provide: AppInsightsService, useValue: {} }],
+    });
     service = TestBed.inject(TravelLoaderService);
   });
 
   it('shows one loader at a time, and again after the back button has closed it', async () => {
-    const [modal, second] = await Promise.all([service.openTravelLoaderModal(), service.openTravelLoaderModal()]);
-    expect([second, loaders()]).toEqual([undefined, 1]);
+    const opening = service.openTravelLoaderModal();
+    expect([await service.openTravelLoaderModal(), loaders()]).toEqual([undefined, 1]);
+    const modal = await opening;
     await modal!.dismiss(undefined, 'backdrop');
     expect([service.isTravelLoaderModalOpen(), loaders()]).toEqual([false, 0]);
 

@@ -20,9 +20,10 @@ export class TravelLoaderService {
   private readonly requestedAction$ = new Subject<TravelLoaderAction>();
   private modal?: Promise<HTMLIonModalElement>;
 
-  /** Gives the modal, or nothing when the loader is open already. */
+  /** Gives the modal; nothing when somebody opened the loader before, but not until it stands: two taps are one wish. */
   async openTravelLoaderModal(): Promise<HTMLIonModalElement | undefined> {
     if (this.modal) {
+      await this.modal.catch(() => undefined);
       return undefined;
     }
     this.updateStatus(TravelLoaderStatus.Loading);
