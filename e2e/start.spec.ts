@@ -55,7 +55,7 @@ test('new terms are asked for again, and can be accepted once they have been scr
   });
   await page.goto('/tabs/parking');
   await expect(page.getByRole('heading', { name: 'Votre application a été mise à jour' })).toBeVisible();
-  const openTerms = () => page.getByRole('button', { name: 'conditions générales d’utilisation' }).click();
+  const openTerms = () => page.getByRole('button', { name: 'conditions générales d’utilisation' }).dblclick();
   const accept = page.getByRole('button', { name: 'J’accepte', exact: true });
 
   await openTerms();
@@ -103,6 +103,7 @@ for (const [locale, title, tabs] of [
       };
       await page.goto('/');
       await expect(page.getByRole('heading', { name: title })).toBeVisible();
+      await expect(page.locator('html')).toHaveAttribute('lang', locale === 'es-ES' ? 'fr' : locale.slice(0, 2));
       await words();
       await page.locator('app-onboarding .button').click();
       await expect(page.locator('ion-tab-button')).toHaveText([...tabs]);

@@ -1,4 +1,4 @@
-import { Injectable } from '@angular/core';
+import { DOCUMENT, Injectable, inject } from '@angular/core';
 
 const APP_LANGUAGES = ['de', 'en', 'fr', 'nl'];
 const DEFAULT_LANGUAGE = 'fr';
@@ -6,6 +6,8 @@ const DEFAULT_LANGUAGE = 'fr';
 /** The one language of the running app, chosen anew at every start. */
 @Injectable({ providedIn: 'root' })
 export class LanguageService {
+  private readonly page = inject(DOCUMENT).documentElement;
+
   private language = DEFAULT_LANGUAGE;
 
   getAppLanguages(): string[] {
@@ -17,6 +19,7 @@ export class LanguageService {
   }
 
   setAppLanguage(code: string): string {
+    this.page.lang = code;
     return (this.language = code);
   }
 
