@@ -35,7 +35,18 @@ export class Phone {
   /** Plugin calls that fail, such as "Filesystem.writeFile". */
   readonly failing = new Set<string>();
   /** What other apps on the phone open. */
-  readonly schemes = new Set(['http', 'https', 'tel', 'sms', 'mailto', 'geo', 'maps', 'waze', 'comgooglemaps']);
+  readonly schemes = new Set([
+    'http',
+    'https',
+    'market',
+    'tel',
+    'sms',
+    'mailto',
+    'geo',
+    'maps',
+    'waze',
+    'comgooglemaps',
+  ]);
 
   readonly platform = (localStorage.getItem(PLATFORM) ?? 'web') as PhonePlatform;
   osVersion = { web: '', ios: '18.5', android: '15' }[this.platform];

@@ -1,13 +1,15 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { PelmLogoComponent } from '@common/components/pelm-logo/pelm-logo.component';
 import { AppUpdateService } from '@core/config/app-update.service';
 
 /** Nothing leads past this screen but a newer version of the app. */
 @Component({
   selector: 'app-force-update',
-  imports: [TranslatePipe],
+  imports: [PelmLogoComponent, TranslatePipe],
   template: `
+    <app-pelm-logo />
     <h2>{{ 'modals.force-update.title' | translate }}</h2>
     <p>{{ 'modals.force-update.message' | translate }}</p>
     <button type="button" class="button" (click)="openStore()">
@@ -26,6 +28,10 @@ import { AppUpdateService } from '@core/config/app-update.service';
       color: #fff;
       text-align: center;
       text-wrap: balance;
+    }
+    app-pelm-logo {
+      margin-bottom: 40px;
+      zoom: 0.5;
     }
     h2 {
       max-width: 340px;

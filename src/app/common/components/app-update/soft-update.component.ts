@@ -11,7 +11,7 @@ import { TrackingService } from '@core/tracking/tracking.service';
   selector: 'app-soft-update',
   imports: [TranslatePipe],
   template: `
-    <p>{{ 'modals.soft-update.message' | translate }}</p>
+    <h2>{{ 'modals.soft-update.message' | translate }}</h2>
     <div>
       <button type="button" class="button" (click)="openStore()">
         {{ 'modals.soft-update.button-update-label' | translate }}
@@ -29,12 +29,13 @@ import { TrackingService } from '@core/tracking/tracking.service';
       background: var(--ion-color-dark);
       color: #fff;
     }
-    p {
+    h2 {
       display: grid;
       align-content: center;
       min-height: 57px; /* 123 in all */
       font-size: clamp(0.8667rem, 3.85vw, 1rem);
       line-height: 1.334;
+      font-weight: 400;
     }
     div {
       display: grid;
