@@ -4,6 +4,7 @@ import { expect, test } from './fixtures.ts';
 
 declare const pelmPhone: {
   opened: string[];
+  pressBack(): void;
   sendToBackground(): void;
   bringToForeground(): void;
   goOffline(): void;
@@ -77,8 +78,9 @@ test('guests get help without an account', async ({ page, openApp, sandbox }) =>
   await page.getByRole('button', { name: 'Aide et informations' }).click();
   const help = page.locator('app-help-informations-login');
 
-  await help.getByRole('button', { name: 'Contacter' }).click();
+  await help.getByRole('button', { name: 'Contacter' }).dblclick();
   await expect.poll(() => opened(page)).toBe('tel:0199001234');
+  expect(await sandbox.requests('/customer-service')).toHaveLength(1);
   await sandbox.answer({ path: 'customer-service', status: 500 });
   await help.getByRole('button', { name: 'Contacter' }).click();
   await expect.poll(() => opened(page)).toBe('tel:3900');
@@ -100,8 +102,9 @@ test('guests get help without an account', async ({ page, openApp, sandbox }) =>
   const terms = page.locator('app-tos');
   await expect(terms).toBeVisible();
   await expect(terms.getByRole('button', { name: 'J’accepte' })).toHaveCount(0);
-  await terms.getByRole('button', { name: 'Fermer' }).click();
+  await page.evaluate(() => pelmPhone.pressBack());
   await expect(terms).toHaveCount(0);
+  await expect(help).toBeVisible();
 
   await help.getByRole('button', { name: 'Retour' }).click();
   await expect(page).toHaveURL(LOGIN);

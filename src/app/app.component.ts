@@ -1,8 +1,8 @@
 import { Component, DestroyRef, Injector, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { Capacitor, type PluginListenerHandle } from '@capacitor/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { TranslateService } from '@ngx-translate/core';
 
@@ -15,6 +15,7 @@ import { AppUpdateService } from '@core/config/app-update.service';
 import { ConfigService } from '@core/config/config.service';
 import { DisplayOptionsService } from '@core/config/display-options.service';
 import { ProfileService } from '@core/customer/profile.service';
+import { BackButtonService } from '@core/device/back-button.service';
 import { DeviceService } from '@core/device/device.service';
 import { SplashScreenService } from '@core/device/splash-screen.service';
 import { HighlightsTabsService } from '@core/highlights/highlights-tabs.service';
@@ -59,10 +60,10 @@ export class AppComponent {
   private readonly loggerService = inject(LoggerService);
   private readonly modalService = inject(ModalService);
   private readonly platform = inject(Platform);
+  private readonly navController = inject(NavController);
   private readonly profileService = inject(ProfileService);
   private readonly pushNotificationService = inject(PushNotificationService);
   private readonly ratingService = inject(RatingService);
-  private readonly router = inject(Router);
   private readonly routingService = inject(RoutingService);
   private readonly splashScreenService = inject(SplashScreenService);
   private readonly trackingService = inject(TrackingService);
@@ -72,6 +73,7 @@ export class AppComponent {
   private appStateChangeHandle?: Promise<PluginListenerHandle>;
 
   constructor() {
+    inject(BackButtonService);
     // The sign-in window only hands over the provider's answer.
     if (location.pathname !== `/${inject(OidcService).oidcCallbackPath}`) {
       void this.initializeApp();
@@ -82,7 +84,7 @@ export class AppComponent {
   private async initializeApp(): Promise<void> {
     await this.platform.ready();
     void this.authService.initializeAuthenticationStatus(async () => {
-      await this.router.navigateByUrl(LOGIN_ROUTE);
+      await this.navController.navigateRoot(LOGIN_ROUTE);
       await this.splashScreenService.hide();
     });
     const updateConfiguration = this.configService.fetchAndApplyConfig();

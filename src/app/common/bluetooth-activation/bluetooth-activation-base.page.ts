@@ -11,7 +11,8 @@ import { NetworkService } from '@core/network/network.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { Network } from '@plugins/network/network';
 
-const BACK_BUTTON_PRIORITY = 9999;
+/** After whatever lies over the page. */
+const BACK_BUTTON_PRIORITY = 99;
 
 /** What the pages around a badge's activation do alike, as long as they are shown. */
 @Directive()

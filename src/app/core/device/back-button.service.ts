@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 
 import { LoggerService } from '@core/logging/logger.service';
+import { App } from '@plugins/app/app';
 
 export interface PageNavigation {
   pageUrl: string;
@@ -23,14 +24,7 @@ export class BackButtonService {
   private readonly backButtonNavigations = new Map<string, string>();
 
   constructor() {
-    inject(Platform).backButton.subscribeWithPriority(PRIORITY, (processNextHandler) => {
-      const registered = this.pageHasBackButtonNavigation(this.router.url);
-      if (registered) {
-        void this.performBackButtonNavigation(registered);
-      } else {
-        processNextHandler();
-      }
-    });
+    inject(Platform).backButton.subscribeWithPriority(PRIORITY, () => this.goBack());
   }
 
   registerPageBackButtonNavigation(pageNavigationActions: PageNavigation, priority = 1000): void {
@@ -52,5 +46,15 @@ export class BackButtonService {
 
   async performBackButtonNavigation({ destinationUrl }: PageNavigation): Promise<void> {
     await this.navController.navigateBack(destinationUrl);
+  }
+
+  /** From a page with none before it, out of the app, as on the rest of the phone. */
+  private async goBack(): Promise<void> {
+    const registered = this.pageHasBackButtonNavigation(this.router.url);
+    if (registered) {
+      await this.performBackButtonNavigation(registered);
+    } else if (!(await this.navController.pop())) {
+      await App.minimizeApp();
+    }
   }
 }
