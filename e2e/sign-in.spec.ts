@@ -1,6 +1,8 @@
 import { Account } from './account.ts';
 import { expect, test } from './fixtures.ts';
 
+declare const pelmPhone: { active: boolean; pressBack(): void };
+
 test('a customer signs in, stays signed in, changes account and signs out', async ({ openApp, page }) => {
   const account = new Account(page);
   await openApp();
@@ -17,6 +19,22 @@ test('a customer signs in, stays signed in, changes account and signs out', asyn
   expect(await account.name()).toBe('');
   await page.reload();
   expect(await account.name()).toBe('');
+});
+
+test('a customer signs out at the home tab, from where nothing leads back', async ({ openApp, page }) => {
+  await openApp();
+  await new Account(page).signIn('Camille Marchand');
+  await page.locator('#tab-button-home').click();
+  await expect(page.getByRole('heading', { name: 'Bonjour Camille Marchand' })).toBeVisible();
+  const provider = page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'Déconnexion' }).dblclick();
+  await provider;
+  await expect(page.getByRole('heading', { name: 'J’ai déjà un compte' })).toBeVisible();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+
+  await page.evaluate(() => pelmPhone.pressBack());
+  await expect.poll(() => page.evaluate(() => pelmPhone.active)).toBe(false);
+  await expect(page).toHaveURL('/tabs/home/user/login');
 });
 
 test('tokens are renewed as long as they can be, then the customer is signed out', async ({

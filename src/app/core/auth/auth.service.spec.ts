@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { of } from 'rxjs';
 
@@ -62,6 +63,7 @@ describe('AuthService', () => {
         { provide: LoadingService, useValue: { present: async () => loader } },
         { provide: LoggerService, useValue: logger },
         { provide: ModalService, useValue: { create: async () => popIn } },
+        { provide: NavController, useValue: {} },
         { provide: NetworkService, useValue: network },
         { provide: Platform, useFactory: () => ({ platforms: () => platforms }) },
         { provide: TrackingService, useValue: { sendAuthEvent: vi.fn(), sendCTAEvent: vi.fn() } },

@@ -1,5 +1,5 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
-import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { BehaviorSubject, ReplaySubject, firstValueFrom, type Observable } from 'rxjs';
 
@@ -40,9 +40,9 @@ export class AuthService {
   private readonly loadingService = inject(LoadingService);
   private readonly loggerService = inject(LoggerService);
   private readonly modalService = inject(ModalService);
+  private readonly navController = inject(NavController);
   private readonly networkService = inject(NetworkService);
   private readonly oidcService = inject(OidcService);
-  private readonly router = inject(Router);
   private readonly trackingService = inject(TrackingService);
   private readonly subscriberWebsite = inject(SUBSCRIBER_ACCOUNT_MANAGEMENT_WEBSITE);
   private readonly appSecurityWebsite = inject(APP_SECURITY_CUSTOMER_WEBSITE);
@@ -166,7 +166,8 @@ export class AuthService {
     await this.logout({
       onSuccess: async () => {
         await loader.dismiss();
-        await this.router.navigate(LOGIN_ROUTE.split('/'));
+        // No way back to the customer's pages.
+        await this.navController.navigateRoot(LOGIN_ROUTE);
       },
       onFail,
     }).catch(onFail);

@@ -1,16 +1,56 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
+import { filter, firstValueFrom } from 'rxjs';
 
+import { LoadingErrorComponent } from '@common/components/loading-error/loading-error.component';
+import { SecondaryButtonComponent } from '@common/components/secondary-button/secondary-button.component';
+import { SkeletonBlockComponent } from '@common/components/skeleton-block/skeleton-block.component';
+import { VersionLabelComponent } from '@common/components/version-label/version-label.component';
+import type { Profile } from '@core/api/records/profile';
+import { AuthService } from '@core/auth/auth.service';
+import { AuthenticationStatus } from '@core/auth/authentication-status';
+import { ProfileService } from '@core/customer/profile.service';
+
+/** Tells customers who is signed in, and lets them out. */
 @Component({
   selector: 'app-home',
-  imports: [IonContent, TranslatePipe],
-  template: `
-    <ion-content>
-      <header class="page-header">
-        <h1>{{ 'pages.tabs.plan' | translate }}</h1>
-      </header>
-    </ion-content>
-  `,
+  imports: [
+    IonContent,
+    LoadingErrorComponent,
+    SecondaryButtonComponent,
+    SkeletonBlockComponent,
+    TranslatePipe,
+    VersionLabelComponent,
+  ],
+  templateUrl: './home.page.html',
+  styleUrl: './home.page.scss',
 })
-export class HomePage {}
+export class HomePage {
+  private readonly authService = inject(AuthService);
+  private readonly profileService = inject(ProfileService);
+
+  /** Whoever signs out leaves the page as it was. */
+  protected readonly state = toSignal(
+    this.profileService
+      .getProfile()
+      .pipe(filter(() => this.authService.authenticationStatus !== AuthenticationStatus.NOT_CONNECTED)),
+  );
+
+  protected changeAccount(): void {
+    void this.authService.changeAccount();
+  }
+
+  protected disconnect(): void {
+    void this.authService.disconnect('/accueil');
+  }
+
+  protected nameOf(profile: Profile): string {
+    return this.profileService.getFullName(profile);
+  }
+
+  protected reload(): void {
+    void firstValueFrom(this.profileService.getProfile(true));
+  }
+}
