@@ -1,9 +1,10 @@
-/** Sets the project up when needed, then runs one of its tools on the Node version that the project brings. */
+/** Sets the project up when needed, then runs a command with the tools and the Node version that the project brings. */
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
 
-process.chdir(new URL('..', import.meta.url).pathname);
+process.chdir(fileURLToPath(new URL('..', import.meta.url)));
 
 const stamp = 'node_modules/.set-up';
 const wanted = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
@@ -17,8 +18,8 @@ if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== wanted) {
   writeFileSync(stamp, wanted);
 }
 
-const [tool, ...options] = process.argv.slice(2);
-const { status } = spawnSync('node_modules/.bin/node', [`tools/${tool}`, ...options], {
+const [command, ...options] = process.argv.slice(2);
+const { status } = spawnSync(command, options, {
   stdio: 'inherit',
   env: { ...process.env, PATH: `${process.cwd()}/node_modules/.bin:${process.env.PATH}` },
 });

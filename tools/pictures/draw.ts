@@ -1,4 +1,4 @@
-/** Draws the pictures that are no SVG files: `node tools/run.mjs pictures/draw.ts`, after a change to a template. */
+/** Draws the pictures that are no SVG files: `node tools/run.mjs node tools/pictures/draw.ts`, after a change to a template. */
 import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { chromium } from '@playwright/test';
