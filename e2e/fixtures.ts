@@ -1,8 +1,6 @@
-import { spawn } from 'node:child_process';
-
 import { test as base, expect, type Page } from '@playwright/test';
 
-import { listening } from '../tools/processes.ts';
+import { serveBuild } from '../tools/processes.ts';
 import { Sandbox } from './sandbox.ts';
 
 declare const tellJourney: (message: string) => void;
@@ -26,14 +24,9 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
   sandbox: [
     async ({}, use, worker) => {
       const port = Number(process.env['PELM_PORT'] ?? 8500) + 10 * worker.parallelIndex;
-      const env = { ...process.env, PELM_PORT: String(port) };
-      const start = (file: string) => spawn('node', [file], { env, stdio: ['ignore', 'ignore', 'inherit'] });
-      const world = start('sandbox/main.ts');
-      const app = start('tools/serve-build.ts');
-      await Promise.all([listening(port, app), listening(port + 1, world)]);
+      const stop = await serveBuild(port);
       await use(new Sandbox(port));
-      world.kill();
-      app.kill();
+      await stop();
     },
     { scope: 'worker' },
   ],

@@ -5,7 +5,7 @@ import { files } from './files/files.server.ts';
 import { gateway } from './gateway/gateway.server.ts';
 import { identity } from './identity/identity.server.ts';
 import { mapProvider } from './map-provider/map-provider.server.ts';
-import { originOf, ports, type ServerName } from './ports.ts';
+import { originOf, ports, takenMessage, type ServerName } from './ports.ts';
 import { createServer } from './server.ts';
 import { sites } from './sites/sites.server.ts';
 
@@ -32,9 +32,7 @@ export async function startSandbox(): Promise<() => Promise<void>> {
       await app.listen({ host: 'localhost', port: ports[name] });
     } catch (error) {
       await stop();
-      throw (error as NodeJS.ErrnoException).code === 'EADDRINUSE'
-        ? new Error(`Port ${ports[name]} is taken. Stop what runs there, or set PELM_PORT to another number.`)
-        : error;
+      throw (error as NodeJS.ErrnoException).code === 'EADDRINUSE' ? new Error(takenMessage(ports[name])) : error;
     }
   }
   return stop;

@@ -1,5 +1,5 @@
 /** One setting, PELM_PORT, moves the app and every server of the sandbox together. */
-const app = Number(process.env['PELM_PORT'] ?? 8100);
+const app = Number(process.env['PELM_PORT'] || 8100);
 
 export const ports = {
   app,
@@ -14,3 +14,6 @@ export const ports = {
 export type ServerName = keyof typeof ports;
 
 export const originOf = (server: ServerName): string => `http://localhost:${ports[server]}`;
+
+export const takenMessage = (port: number): string =>
+  `Port ${port} is taken. Stop what runs there, or set PELM_PORT to another number.`;

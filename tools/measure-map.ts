@@ -2,7 +2,6 @@
  * Measures how a map with 50,000 placemarks follows the finger, beside the bare renderer with the same data, and
  * whether a page with a map leaves anything behind.
  */
-import { spawn } from 'node:child_process';
 import { basename, join } from 'node:path';
 
 import { chromium, type Page } from '@playwright/test';
@@ -10,7 +9,7 @@ import type { GeoJSONSource, Map as RendererMap, MapOptions } from 'maplibre-gl'
 
 import { ports } from '../sandbox/ports.ts';
 import { browserPath } from './browser.ts';
-import { listening, run } from './processes.ts';
+import { run, serveBuild } from './processes.ts';
 
 const POINTS = 50_000;
 const ZOOMS = [5, 8];
@@ -158,9 +157,7 @@ if (!passed) {
   console.error(output);
   process.exit(1);
 }
-const servers = ['sandbox/main.ts', 'tools/serve-build.ts'].map((file) => spawn('node', [file], { stdio: 'ignore' }));
-process.on('exit', () => servers.forEach((server) => server.kill()));
-await Promise.all([listening(ports.backEnd, servers[0]), listening(ports.app, servers[1])]);
+process.on('exit', await serveBuild(ports.app));
 const browser = await chromium.launch({
   executablePath: await browserPath(),
   args: ['--enable-unsafe-swiftshader', '--use-gl=angle', '--use-angle=swiftshader'],

@@ -1,11 +1,9 @@
 /** Measures the start of the optimised build on a slow phone: medians of several cold starts. */
-import { spawn } from 'node:child_process';
-
 import { chromium, type Browser } from '@playwright/test';
 
 import { ports } from '../sandbox/ports.ts';
 import { browserPath } from './browser.ts';
-import { listening, run } from './processes.ts';
+import { run, serveBuild } from './processes.ts';
 
 const STARTS = 7;
 
@@ -53,8 +51,7 @@ if (!passed) {
   console.error(output);
   process.exit(1);
 }
-const servers = ['sandbox/main.ts', 'tools/serve-build.ts'].map((file) => spawn('node', [file], { stdio: 'ignore' }));
-await Promise.all([listening(ports.backEnd, servers[0]), listening(ports.app, servers[1])]);
+const stop = await serveBuild(ports.app);
 const browser = await chromium.launch({
   executablePath: await browserPath(),
   args: ['--enable-unsafe-swiftshader', '--use-gl=angle', '--use-angle=swiftshader'],
@@ -72,4 +69,4 @@ console.log(`  tab bar             ${of('tabBar')} ms`);
 console.log(`  heap                ${of('heap')} MB`);
 
 await browser.close();
-servers.forEach((server) => server.kill());
+await stop();

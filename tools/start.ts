@@ -1,9 +1,13 @@
 /** Runs the app with its local world until Ctrl+C. */
 import { spawn } from 'node:child_process';
 
-import { originOf, ports } from '../sandbox/ports.ts';
-import { listening } from './processes.ts';
+import { originOf, ports, takenMessage } from '../sandbox/ports.ts';
+import { isTaken, listening } from './processes.ts';
 
+if (await isTaken(ports.app)) {
+  console.error(takenMessage(ports.app));
+  process.exit(1);
+}
 const started = Date.now();
 console.log('Starting Pelm Nav …');
 
@@ -18,10 +22,11 @@ app.stdout.on('data', (chunk: Buffer) => {
   }
 });
 
+/** When one ends, so does the other; the first tells how it went. */
 function stop(code: number): void {
+  process.exitCode ??= code;
   sandbox.kill();
   app.kill();
-  process.exitCode = code;
 }
 for (const child of [sandbox, app]) {
   child.on('exit', (code) => stop(code ?? 0));
@@ -29,5 +34,7 @@ for (const child of [sandbox, app]) {
 process.on('SIGINT', () => stop(0));
 process.on('SIGTERM', () => stop(0));
 
-await listening(ports.app, app);
-console.log(`Pelm Nav: ${originOf('app')}  (${Math.round((Date.now() - started) / 1000)} s; Ctrl+C ends it)`);
+listening(ports.app, app).then(
+  () => console.log(`Pelm Nav: ${originOf('app')}  (${Math.round((Date.now() - started) / 1000)} s; Ctrl+C ends it)`),
+  () => stop(1),
+);
