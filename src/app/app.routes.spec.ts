@@ -56,4 +56,11 @@ describe('root routes', () => {
     await router.navigateByUrl(url);
     expect(router.url).toBe(after);
   });
+
+  it('open to guests when the sign-in cannot answer', async () => {
+    accepted = true;
+    TestBed.inject(AuthService).isAuthorized = () => Promise.reject(new Error('no keychain'));
+    await TestBed.inject(Router).navigateByUrl('/tabs/motorway');
+    expect(TestBed.inject(Router).url).toBe('/tabs/motorway');
+  });
 });

@@ -13,7 +13,9 @@ export class AuthorizedOrSkippedLoginGuard implements CanActivate {
   private readonly splashScreenService = inject(SplashScreenService);
 
   async canActivate(): Promise<boolean> {
-    const isAdmitted = (await this.authService.isAuthorized()) || (await this.authService.hasSkippedLogin());
+    // A sign-in that cannot answer must not keep the app behind its splash screen.
+    const isSignedIn = await this.authService.isAuthorized().catch(() => false);
+    const isAdmitted = isSignedIn || (await this.authService.hasSkippedLogin());
     if (isAdmitted) {
       void this.splashScreenService.hide();
     } else {
