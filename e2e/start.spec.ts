@@ -33,7 +33,8 @@ test('the first start asks for the terms, the second presents the tabs, the thir
     await expect(highlights(page).getByRole('heading')).toContainText(title);
     await highlights(page).getByRole('button', { name: 'Suivant' }).click();
   }
-  await highlights(page).getByRole('button', { name: "J'ai compris !" }).click();
+  await expect(highlights(page).getByRole('button', { name: "J'ai compris !" })).toBeFocused();
+  await page.keyboard.press('Enter');
   await expect(highlights(page)).toHaveCount(0);
 
   await page.goto('/');

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { Component, DestroyRef, ElementRef, computed, inject, signal, viewChild } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -21,6 +21,7 @@ export class HighlightsComponent {
   private readonly modalElement = inject(IonModalToken);
   private readonly trackingService = inject(TrackingService);
 
+  private readonly closeButton = viewChild.required(SecondaryButtonComponent, { read: ElementRef<HTMLElement> });
   protected readonly SecondaryButtonStyle = SecondaryButtonStyle;
   protected readonly backgroundImgToBeLoaded = HIGHLIGHTS.map(({ backgroundSrc }) => backgroundSrc);
   protected readonly highlight = signal(HIGHLIGHTS[0]);
@@ -37,6 +38,10 @@ export class HighlightsComponent {
   protected next(): void {
     this.trackingService.trackScreen(`/onboarding-${this.highlight().highlightName}`);
     this.highlight.update((highlight) => HIGHLIGHTS[HIGHLIGHTS.indexOf(highlight) + 1]);
+    if (this.isLast()) {
+      // The button that has the focus goes.
+      this.closeButton().nativeElement.querySelector('button')?.focus();
+    }
   }
 
   protected closeModale(): Promise<boolean> {

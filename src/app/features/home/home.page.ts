@@ -12,6 +12,7 @@ import type { Profile } from '@core/api/records/profile';
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
 import { ProfileService } from '@core/customer/profile.service';
+import { NetworkService } from '@core/network/network.service';
 
 /** Tells customers who is signed in, and lets them out. */
 @Component({
@@ -29,6 +30,7 @@ import { ProfileService } from '@core/customer/profile.service';
 })
 export class HomePage {
   private readonly authService = inject(AuthService);
+  private readonly networkService = inject(NetworkService);
   private readonly profileService = inject(ProfileService);
 
   /** Whoever signs out leaves the page as it was. */
@@ -38,12 +40,16 @@ export class HomePage {
       .pipe(filter(() => this.authService.authenticationStatus !== AuthenticationStatus.NOT_CONNECTED)),
   );
 
-  protected changeAccount(): void {
-    void this.authService.changeAccount();
+  protected async changeAccount(): Promise<void> {
+    if (await this.networkService.checkNetworkStatus()) {
+      await this.authService.changeAccount();
+    }
   }
 
-  protected disconnect(): void {
-    void this.authService.disconnect('/accueil');
+  protected async disconnect(): Promise<void> {
+    if (await this.networkService.checkNetworkStatus()) {
+      await this.authService.disconnect('/accueil');
+    }
   }
 
   protected nameOf(profile: Profile): string {
