@@ -1,6 +1,7 @@
 import angular from 'angular-eslint';
 import { defineConfig } from 'eslint/config';
 import tseslint from 'typescript-eslint';
+import { readdirSync } from 'node:fs';
 
 /** The package's index brings every control into the first chunk as soon as any page uses it. */
 const paths = [
@@ -29,13 +30,15 @@ const floor = (folder, ...above) => ({
           {
             regex: `(^@|^(\\.\\./)+|^@?src/app/|^src/)(app/)?(${above.join('|')})/`,
             allowTypeImports: true,
-            message: `${folder} stands below ${above.join(', ')}: import a type, or import() it when it is needed.`,
+            message: `${folder} does not build on this: import a type, or import() it when it is needed.`,
           },
         ],
       },
     ],
   },
 });
+
+const features = readdirSync(`${import.meta.dirname}/src/app/features`);
 
 export default defineConfig(
   { ignores: ['dist/', '.angular/', 'node_modules/', 'test-results/', 'playwright-report/', 'src/assets/'] },
@@ -78,5 +81,7 @@ export default defineConfig(
   floor('plugins', 'core', 'common', 'features', 'tabs'),
   floor('app/core', 'common', 'features', 'tabs'),
   floor('app/common', 'features', 'tabs'),
-  floor('app/features', 'features', 'tabs'),
+  ...features.map((name) =>
+    floor(`app/features/${name}`, 'features', 'tabs', ...features.filter((other) => other !== name)),
+  ),
 );
