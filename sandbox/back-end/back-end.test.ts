@@ -89,6 +89,7 @@ test('follows the newest fitting order, and tells what it received without token
   assert.equal((await get('/test/fixed', '2'))[0], 503);
   assert.equal((await get('/test/fixed', '3'))[0], 200);
   assert.equal((await order({ path: '(' })).statusCode, 400);
+  assert.equal((await order({ pth: '/config', status: 500 })).statusCode, 400);
 
   const received = (await app.inject('/sandbox/requests?path=/test')).json();
   assert.deepEqual(

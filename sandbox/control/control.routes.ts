@@ -5,6 +5,9 @@ import { refuse } from '../server.ts';
 import { startAfresh } from '../world/world.ts';
 import { answers, received, type Answer } from './control.ts';
 
+/** A misspelt field would make an order fit every request. */
+const furtherFields = ['method', 'version', 'delay', 'status', 'body', 'once'];
+
 /**
  * What a test, or you by hand, can tell the sandbox. All calls go to the back end's port, with JSON bodies:
  *
@@ -19,7 +22,9 @@ import { answers, received, type Answer } from './control.ts';
  */
 export async function controlRoutes(app: FastifyInstance): Promise<void> {
   app.post<{ Body: Answer }>('/sandbox/answers', (request, reply) => {
-    const { server, path = '' } = request.body;
+    const { server, path = '', ...others } = request.body ?? refuse(400, 'expects a JSON body');
+    const unknown = Object.keys(others).find((field) => !furtherFields.includes(field));
+    if (unknown) refuse(400, `there is no field "${unknown}"`);
     if (server && !(server in ports)) refuse(400, `there is no server "${server}"`);
     if (!isPattern(path)) refuse(400, `"${path}" is no regular expression`);
     answers().push(request.body);
