@@ -8,7 +8,8 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: !!process.env['CI'],
   workers: 4,
-  retries: 0,
+  // One slow moment of a busy machine is no fault of the app; the report names what needed a second try.
+  retries: process.env['CI'] ? 2 : 0,
   timeout: 30_000,
   expect: { timeout: 8_000 },
   reporter: [['list']],

@@ -154,9 +154,10 @@ test('the drawer follows finger, mouse and keys', async ({ page, openApp }) => {
   const [top, middle, bottom] = [4, 528, 742];
   await heightIs(middle);
 
+  // Far enough for a slow machine, on which a flick is none.
   await page.mouse.move(200, middle + 20);
   await page.mouse.down();
-  await page.mouse.move(200, middle + 100, { steps: 4 });
+  await page.mouse.move(200, middle + 180, { steps: 4 });
   await page.mouse.up();
   await heightIs(bottom);
 
@@ -165,14 +166,14 @@ test('the drawer follows finger, mouse and keys', async ({ page, openApp }) => {
     finger.send('Input.dispatchTouchEvent', { type, touchPoints: points });
   await touch('touchStart', { x: 200, y: bottom + 20 });
   await touch('touchMove', { x: 200, y: bottom - 20 });
-  await touch('touchMove', { x: 200, y: bottom - 80 });
-  await heightIs(bottom - 100);
+  await touch('touchMove', { x: 200, y: bottom - 130 });
+  await heightIs(bottom - 150);
   // What grows in it leaves it under the finger.
   await page.locator('app-highway .drawer-content > .title').evaluate(async (title) => {
     title.style.height = '1px';
     await new Promise((resolve) => setTimeout(resolve, 100));
   });
-  await heightIs(bottom - 100);
+  await heightIs(bottom - 150);
   await touch('touchEnd');
   await heightIs(middle);
 

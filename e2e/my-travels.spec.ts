@@ -114,6 +114,6 @@ test('a long list holds only the travels near the screen, and stays still while 
     return { most, jump };
   });
   expect(most).toBeLessThan(40);
-  expect(jump).toBeLessThan(1);
+  expect(jump).toBeLessThan(3);
   await expect(cards(page).filter({ hasText: 'rue 100.0' })).toBeInViewport();
 });

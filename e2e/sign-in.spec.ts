@@ -43,18 +43,27 @@ test('tokens are renewed as long as they can be, then the customer is signed out
   sandbox,
 }) => {
   const account = new Account(page);
+  /** Closes the app until its access token has expired. */
+  const stayAway = async () => {
+    await page.goto('/assets/i18n/fr.json');
+    await page.evaluate((key) => {
+      const tokens = JSON.parse(localStorage.getItem(key)!) as object;
+      localStorage.setItem(key, JSON.stringify({ ...tokens, expiresAt: 0 }));
+    }, 'pelm.tokens');
+  };
   await openApp();
-  await sandbox.tokens({ accessTokenSeconds: 1 });
   await account.signIn('Camille Marchand');
   const exchanges = await sandbox.requests('/token');
-  await page.reload();
+  await stayAway();
+  await page.goto('/');
   expect(await account.name()).toBe('Camille Marchand');
   expect((await sandbox.requests('/token')).length).toBeGreaterThan(exchanges.length);
 
+  await stayAway();
   await sandbox.tokens({ expireRefreshTokens: true });
-  await page.reload();
-  expect(await account.name()).toBe('');
+  await page.goto('/');
   await expect(page).toHaveURL(/\/tabs\/home\/user\/login$/);
+  expect(await account.name()).toBe('');
 });
 
 test('a customer about whom the tokens disagree has to connect again', async ({ openApp, page }) => {

@@ -84,6 +84,8 @@ export class AppComponent {
   private async initializeApp(): Promise<void> {
     await this.platform.ready();
     void this.authService.initializeAuthenticationStatus(async () => {
+      // The way to the first page would else lead away from the login.
+      await rootPage.catch(() => {});
       await this.navController.navigateRoot(LOGIN_ROUTE);
       await this.splashScreenService.hide();
     });

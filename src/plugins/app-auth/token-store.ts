@@ -53,7 +53,8 @@ export class TokenStore {
         throw error;
       }
       localStorage.removeItem(STORAGE_KEY);
-      phone.emit('AppAuth', 'refreshTokenExpired');
+      // The guard of the first page may ask before the app listens.
+      phone.emit('AppAuth', 'refreshTokenExpired', undefined, 'keep');
     }
   }
 
