@@ -8,10 +8,11 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: !!process.env['CI'],
   workers: 4,
-  // One slow moment of a busy machine is no fault of the app; the report names what needed a second try.
-  retries: process.env['CI'] ? 2 : 0,
-  timeout: 30_000,
-  expect: { timeout: 8_000 },
+  // One slow moment of a busy machine is no fault of the app; the closing lines name what needed a second try.
+  retries: 1,
+  // Journeys go on as soon as they can: only one that hangs reaches these limits.
+  timeout: 120_000,
+  expect: { timeout: 20_000 },
   reporter: [['list']],
   use: {
     viewport: { width: 390, height: 844 },

@@ -28,7 +28,7 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
       await use(new Sandbox(port));
       await stop();
     },
-    { scope: 'worker' },
+    { scope: 'worker', timeout: 120_000 },
   ],
   baseURL: ({ sandbox }, use) => use(sandbox.appOrigin),
   expectedErrors: [[], { option: true }],

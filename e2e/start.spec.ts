@@ -8,10 +8,10 @@ declare const pelmPhone: { openLink(url: string): void; restart(link?: string): 
 const link = (page: string) => `https://pelm.example/app/pelm?page=${page}`;
 const highlights = (page: Page) => page.locator('app-highlights');
 
-/** Some time after the first page, when a modal would long be there. */
+/** The first page is there, and whatever would open over it has been loaded. */
 async function settled(page: Page): Promise<void> {
   await expect(page.locator('ion-tab-bar')).toBeVisible();
-  await page.waitForTimeout(1500);
+  await page.waitForLoadState('networkidle');
 }
 
 test.beforeEach(({ sandbox }) => sandbox.reset());

@@ -139,11 +139,12 @@ test('late and failed answers leave neither a wrong place nor a second travel', 
   const search = shown(page, 'app-travel-point-search');
   const field = search.getByPlaceholder('Où allez-vous ?');
   await sandbox.answer({ path: 'places/Paris', delay: 1500 });
+  const paris = page.waitForRequest(/places\/Paris/);
   await field.fill('Paris');
-  await expect.poll(() => searched(sandbox)).toEqual(['Paris']);
+  const late = (await paris).response();
   await field.fill('Valence');
   await expect(suggestion(search, 'Valence')).toBeVisible();
-  await page.waitForTimeout(1500);
+  await late;
   await suggestion(search, 'Valence').click();
 
   await sandbox.answer({ path: 'places/[\\d.]+,', status: 500, once: true });

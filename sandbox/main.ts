@@ -39,9 +39,10 @@ export async function startSandbox(): Promise<() => Promise<void>> {
 }
 
 if (import.meta.main) {
+  // It ends with the process that started it, however that ends.
+  process.once('disconnect', () => process.exit());
   try {
-    const stop = await startSandbox();
-    for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, stop);
+    await startSandbox();
     console.log(`Sandbox ready: ${originOf('backEnd')}`);
   } catch (error) {
     console.error(error instanceof Error ? error.message : error);

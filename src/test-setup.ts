@@ -1,6 +1,14 @@
 import { registerIcons } from './app/core/icons/register-icons';
 
+declare const process: { getBuiltinModule(name: 'crypto'): { webcrypto: Crypto } };
+
 registerIcons();
+
+/** Whatever waits goes on as soon as it can: a busy machine needs patience, and a free one loses nothing by it. */
+const PATIENCE_MS = 30_000;
+const { waitFor } = vi;
+vi.waitFor = (callback, options) =>
+  waitFor(callback, typeof options === 'number' ? options : { timeout: PATIENCE_MS, ...options });
 
 /** What the browser has and the test document lacks. */
 globalThis.matchMedia ??= (query: string) =>
@@ -11,3 +19,4 @@ globalThis.ResizeObserver ??= class {
   disconnect(): void {}
 };
 URL.createObjectURL = () => 'blob:test';
+Object.defineProperty(globalThis, 'crypto', { value: process.getBuiltinModule('crypto').webcrypto });

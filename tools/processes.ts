@@ -14,11 +14,16 @@ export interface Outcome {
 export function run(command: string, args: string[], options: SpawnOptions = {}): Promise<Outcome> {
   return new Promise((resolve) => {
     const child = spawn(command, args, { ...options, stdio: ['ignore', 'pipe', 'pipe'] });
+    const end = (): boolean => child.kill();
+    process.once('exit', end);
     let output = '';
     child.stdout?.on('data', (chunk: Buffer) => (output += chunk.toString()));
     child.stderr?.on('data', (chunk: Buffer) => (output += chunk.toString()));
     child.on('error', (error) => resolve({ passed: false, output: String(error) }));
-    child.on('close', (code) => resolve({ passed: code === 0, output }));
+    child.on('close', (code) => {
+      process.off('exit', end);
+      resolve({ passed: code === 0, output });
+    });
   });
 }
 
@@ -48,8 +53,9 @@ export async function serveBuild(port: number): Promise<() => Promise<void>> {
     throw new Error(takenMessage(port));
   }
   const env = { ...process.env, PELM_PORT: String(port) };
+  // Whichever way this process ends, the channel to it closes, and with it the servers.
   const servers = ['sandbox/main.ts', 'tools/serve-build.ts'].map((file) =>
-    spawn('node', [file], { env, stdio: ['ignore', 'ignore', 'inherit'] }),
+    spawn('node', [file], { env, stdio: ['ignore', 'ignore', 'inherit', 'ipc'] }),
   );
   const stop = async (): Promise<void> => {
     await Promise.all(servers.map((server) => server.kill() && once(server, 'exit')));

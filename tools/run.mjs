@@ -1,5 +1,5 @@
 /** Sets the project up when needed, then runs a command with the tools and the Node version that the project brings. */
-import { spawnSync } from 'node:child_process';
+import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
@@ -19,8 +19,11 @@ if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== wanted) {
 }
 
 const [command, ...options] = process.argv.slice(2);
-const { status } = spawnSync(command, options, {
+const child = spawn(command, options, {
   stdio: 'inherit',
   env: { ...process.env, PATH: `${process.cwd()}/node_modules/.bin:${process.env.PATH}` },
 });
-process.exit(status ?? 1);
+// A terminal tells Ctrl+C to both; whoever else ends this process means the command.
+process.on('SIGINT', () => {});
+for (const signal of ['SIGTERM', 'SIGHUP']) process.on(signal, () => child.kill(signal));
+child.on('exit', (status) => process.exit(status ?? 1));

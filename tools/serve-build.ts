@@ -39,3 +39,4 @@ const server = createServer((request, response) => {
 });
 
 server.listen(ports.app, 'localhost');
+process.once('disconnect', () => process.exit());

@@ -11,7 +11,7 @@ if (await isTaken(ports.app)) {
 const started = Date.now();
 console.log('Starting Pelm Nav …');
 
-const sandbox = spawn('node', ['sandbox/main.ts'], { stdio: ['ignore', 'inherit', 'inherit'] });
+const sandbox = spawn('node', ['sandbox/main.ts'], { stdio: ['ignore', 'inherit', 'inherit', 'ipc'] });
 const app = spawn('ng', ['serve', '--port', String(ports.app)], { stdio: ['ignore', 'pipe', 'inherit'] });
 
 /** The builder's tables are noise here; what it says of a mistake is not. */

@@ -36,17 +36,29 @@ const ROUNDS: Step[][] = [
 ];
 
 const count = (output: string, pattern?: RegExp): number => Number((pattern && pattern.exec(output)?.[1]) ?? 0);
+/** The names of the journeys that passed only at their second try, as their runner lists them. */
+const secondTries = (output: string): string[] =>
+  /^ *\d+ flaky\n((?: {4}.*\n)+)/m
+    .exec(output)?.[1]
+    .trimEnd()
+    .split('\n')
+    .map((line) => line.replace(/[\s─]+$/, '').trim()) ?? [];
 
 let passed = 0;
 let failed = 0;
 let broken = false;
+const triedTwice: string[] = [];
+
+process.once('SIGTERM', () => process.exit(1));
 
 async function take(step: Step): Promise<void> {
   const started = Date.now();
   const { passed: good, output }: Outcome = await run(step.command, step.args, {
     env: { ...process.env, NO_COLOR: '1', FORCE_COLOR: undefined },
   });
-  const tests = count(output, step.passed);
+  const again = secondTries(output);
+  triedTwice.push(...again);
+  const tests = count(output, step.passed) + again.length;
   passed += tests;
   failed += count(output, step.failed);
   broken ||= !good;
@@ -62,6 +74,9 @@ for (const round of ROUNDS) {
   if (broken) {
     break;
   }
+}
+if (triedTwice.length) {
+  console.log(`Passed only at a second try:\n  ${triedTwice.join('\n  ')}`);
 }
 console.log(`${passed} passed, ${failed} failed`);
 process.exitCode = broken ? 1 : 0;

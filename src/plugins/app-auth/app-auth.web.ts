@@ -38,6 +38,7 @@ export function createAppAuth(client: AppAuthClient): AppAuth {
         throw new Error('The window was closed before the end of the sign-out.');
       }
       await tokens.clear();
+      page.leave();
       emit('endSessionSuccess', {});
     } catch (error) {
       page.close();

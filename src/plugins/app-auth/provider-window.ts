@@ -1,12 +1,21 @@
 const FEATURES = 'popup,width=480,height=820';
 const CLOSED_CHECK_MS = 500;
+const CLOSING_DELAY_MS = 500;
+
+/** The end of a window whose sign-out is over. */
+let closing = 0;
 
 /**
  * The provider's pages, in a window of their own. It opens at once, as browsers allow that only right after a tap; its
- * name is fixed, so that a sign-in after a sign-out takes over the window before it closes.
+ * name is fixed, so that a sign-in after a sign-out takes over its window.
  */
 export class ProviderWindow {
-  private readonly view = window.open('about:blank', 'pelm-sign-in', FEATURES);
+  private readonly view: Window | null;
+
+  constructor() {
+    clearTimeout(closing);
+    this.view = window.open('about:blank', 'pelm-sign-in', FEATURES);
+  }
 
   /** The parameters with which the provider came back, or null when the customer closed the window. */
   async visit(address: string, isAnswer: (text: string) => boolean): Promise<string | null> {
@@ -31,5 +40,10 @@ export class ProviderWindow {
 
   close(): void {
     this.view?.close();
+  }
+
+  /** Closes the window in a moment, unless a sign-in takes it over. */
+  leave(): void {
+    closing = window.setTimeout(() => this.close(), CLOSING_DELAY_MS);
   }
 }

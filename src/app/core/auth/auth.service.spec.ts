@@ -43,6 +43,8 @@ describe('AuthService', () => {
   };
   const asked = () => phone.calls.filter(({ method }) => method.endsWith('Request')).map(({ method }) => method);
 
+  beforeAll(() => import('@common/components/pop-in/pop-in.component'));
+
   beforeEach(() => {
     vi.clearAllMocks();
     phone.calls.length = 0;

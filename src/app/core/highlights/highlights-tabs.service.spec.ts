@@ -30,6 +30,8 @@ describe('HighlightsTabsService', () => {
   let create: ReturnType<typeof vi.fn>;
   let close: () => void;
 
+  beforeAll(() => import('@features/highlights/highlights.component'));
+
   /** A start of the app that has come to its first page. */
   async function start(): Promise<void> {
     TestBed.resetTestingModule();

@@ -13,6 +13,9 @@ interface TelemetryRecord {
 describe('AppInsightsService', () => {
   let telemetry: AppInsightsService;
 
+  // a busy machine takes seconds, which no fake clock counts
+  beforeAll(() => import('@microsoft/applicationinsights-web'));
+
   beforeEach(() => {
     TestBed.configureTestingModule({ providers: [environment.providers] });
     telemetry = TestBed.inject(AppInsightsService);

@@ -1,6 +1,8 @@
 import { Component, DOCUMENT, afterNextRender, inject } from '@angular/core';
 
 const CLOSING_DELAY_MS = 500;
+/** After a sign-out the app closes the window, or signs another customer in there; it may also have gone. */
+const ABANDONED_AFTER_MS = 30_000;
 
 /** Where the provider sends the sign-in window back to: hands its answer to the app's own window and closes. */
 @Component({ selector: 'app-login-callback', template: '' })
@@ -8,9 +10,9 @@ export class LoginCallbackPage {
   constructor() {
     const { location, defaultView } = inject(DOCUMENT);
     afterNextRender(() => {
-      const channel = new BroadcastChannel('auth_channel');
-      channel.postMessage(location.search || location.hash);
-      setTimeout(() => defaultView?.close(), CLOSING_DELAY_MS);
+      const answer = location.search || location.hash;
+      new BroadcastChannel('auth_channel').postMessage(answer);
+      setTimeout(() => defaultView?.close(), answer ? CLOSING_DELAY_MS : ABANDONED_AFTER_MS);
     });
   }
 }

@@ -106,6 +106,20 @@ describe('TravelCreateService', () => {
       });
     });
 
+    it('once also when the answer comes before the second wish, unless its page could not be opened', async () => {
+      plan('A', 'B');
+      create();
+      creations()[0].flush(travelOf(7));
+      await settled();
+      vi.mocked(TestBed.inject(NavController).navigateForward).mockResolvedValueOnce(false);
+      create();
+      await settled();
+      expect([creations(), opened]).toEqual([[], [['travel', 7]]]);
+
+      create();
+      expect(creations()).toHaveLength(1);
+    });
+
     it('also when it has no route', () => {
       plan('A', 'B');
       create();

@@ -1,12 +1,13 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { format } from 'date-fns';
 import {
   type Observable,
+  ReplaySubject,
   Subject,
   catchError,
   defer,
-  finalize,
   firstValueFrom,
   share,
   switchMap,
@@ -44,6 +45,7 @@ export class TravelCreateService {
   private readonly loggerService = inject(LoggerService);
   private readonly navController = inject(NavController);
   private readonly placesAutocompleteService = inject(PlacesAutocompleteService);
+  private readonly router = inject(Router);
   private readonly trackingService = inject(TrackingService);
   private readonly travelLoaderService = inject(TravelLoaderService);
   private readonly travelService = inject(TravelService);
@@ -53,7 +55,9 @@ export class TravelCreateService {
 
   private currentAddress?: CurrentAddress;
   private readonly creationStopped = new Subject<void>();
-  private runningCreation?: Observable<Travel>;
+  /** Of the points as they stand, from the first wish on: to wish it again, however late, makes no second travel. */
+  private creation?: Observable<Travel>;
+  private opening?: Promise<void>;
 
   async navigateToTravelCreate(backUrl = ''): Promise<void> {
     this.initNewTravel(backUrl);
@@ -67,6 +71,7 @@ export class TravelCreateService {
 
   /** The origin fills itself with the user's address, if the user is not faster. */
   initNewTravel(backUrl = '', prefetch = true, destination?: PlaceInfo): void {
+    this.creation = undefined;
     this.travel.set({ waypoints: signal([null, null]) });
     if (prefetch) {
       this.fillOriginWithCurrentAddress().then(
@@ -158,19 +163,19 @@ export class TravelCreateService {
       .filter((point) => point !== null);
   }
 
-  /** Asked again before the answer is there, it waits for that answer: one travel is enough. */
+  /** Asked again for the same points, it gives the same travel and opens its page. */
   createTravelAndNavigate(): Observable<Travel> {
     const travelPoints = this.getTravelWayPointViewModels();
     if (travelPoints.length < 2) {
       this.travelLoaderService.updateStatus(TravelLoaderStatus.Error);
       return throwError(() => new Error('Tried to create a travel with fewer than 2 points (origin & destination)'));
     }
-    this.runningCreation ??= this.createTravel(travelPoints).pipe(
+    this.creation ??= this.createTravel(travelPoints).pipe(
+      share({ connector: () => new ReplaySubject(1), resetOnComplete: false }),
       takeUntil(this.creationStopped),
-      finalize(() => (this.runningCreation = undefined)),
-      share(),
+      tap(({ id }) => void this.openTravel(id)),
     );
-    return this.runningCreation;
+    return this.creation;
   }
 
   /** Who has closed the loader and changes the points no longer waits for the travel. */
@@ -245,21 +250,31 @@ export class TravelCreateService {
       tap((travel) => {
         this.trackTravelCreation(travel);
         this.silentlyReloadTravelPreviews();
-        void this.openTravel(travel.id);
       }),
     );
   }
 
-  private async openTravel(id: number): Promise<void> {
-    await this.navController.navigateForward(['travel', id]);
-    this.backButtonService.registerPageBackButtonNavigation({
-      pageUrl: `/travel/${id}`,
-      destinationUrl: this.backUrl,
-    });
+  private openTravel(id: number): Promise<void> {
+    this.opening ??= this.openPage(id).finally(() => (this.opening = undefined));
+    return this.opening;
+  }
+
+  private async openPage(id: number): Promise<void> {
+    const pageUrl = `/travel/${id}`;
+    if (this.router.url === pageUrl) {
+      // The page has closed the loader that it found; this one opened after it.
+      return this.travelLoaderService.closeTravelLoaderModal();
+    }
+    if (await this.navController.navigateForward(['travel', id])) {
+      this.backButtonService.registerPageBackButtonNavigation({ pageUrl, destinationUrl: this.backUrl });
+    } else {
+      this.creation = undefined;
+    }
   }
 
   private edit(change: (waypoints: (PlaceInfo | null)[]) => (PlaceInfo | null)[]): void {
     this.stopCreation();
+    this.creation = undefined;
     this.travel()?.waypoints.update((waypoints) => (waypoints.length ? change([...waypoints]) : waypoints));
   }
 }
