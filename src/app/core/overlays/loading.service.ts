@@ -1,6 +1,8 @@
-import { DOCUMENT, Injectable, Injector, inject } from '@angular/core';
+import { Injectable, Injector, inject } from '@angular/core';
 import type { LoadingOptions } from '@ionic/angular';
 import { Platform } from '@ionic/angular/platform';
+
+import { oneTap } from './one-tap';
 
 /** Over the pages and over what lies on them. */
 const BACK_BUTTON_PRIORITY = 101;
@@ -10,20 +12,26 @@ const BACK_BUTTON_PRIORITY = 101;
 export class LoadingService {
   private readonly injector = inject(Injector);
   private readonly platform = inject(Platform);
-  private readonly bodyStyle = inject(DOCUMENT).body.style;
 
-  async present(options: LoadingOptions = { translucent: false }): Promise<HTMLIonLoadingElement> {
-    // The second tap of a double tap comes before the loader that would take it.
-    this.bodyStyle.pointerEvents = 'none';
+  /** However the work ends, the screen is free again, and the caller hears of it. */
+  async cover<T>(work: () => Promise<T>): Promise<T> {
+    const loader = await this.present();
     try {
+      return await work();
+    } finally {
+      await loader.dismiss();
+    }
+  }
+
+  /** For a cover that somebody else ends. */
+  present(options: LoadingOptions = { translucent: false }): Promise<HTMLIonLoadingElement> {
+    return oneTap(async () => {
       const { LoadingController } = await import('@ionic/angular/loading-controller');
       const loader = await this.injector.get(LoadingController).create(options);
       const backButton = this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, () => {});
       void loader.onDidDismiss().then(() => backButton.unsubscribe());
       await loader.present();
       return loader;
-    } finally {
-      this.bodyStyle.pointerEvents = '';
-    }
+    });
   }
 }

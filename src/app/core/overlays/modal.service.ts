@@ -1,23 +1,130 @@
-import { EnvironmentInjector, Injectable, inject, runInInjectionContext } from '@angular/core';
+import {
+  EnvironmentInjector,
+  Injectable,
+  type InputSignalWithTransform,
+  type Type,
+  inject,
+  reflectComponentType,
+  runInInjectionContext,
+} from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 
 import { AppInsightsService } from '@core/logging/app-insights.service';
 
-/** Creates modals. Ionic's modal is large, so it loads with the first one instead of with the app. */
+import type { ModalRef } from './modal-ref';
+import { oneTap } from './one-tap';
+
+/** The component of a modal, or the import that brings it, as routes take their pages. */
+export type ModalComponent<C> = Type<C> | (() => Promise<Type<C> | { default: Type<C> }>);
+
+export type InputsOf<C> = {
+  [
+    Name in keyof C as C[Name] extends InputSignalWithTransform<infer _Read, infer _Write> ? Name : never
+  ]?: C[Name] extends InputSignalWithTransform<infer _Read, infer Write> ? Write : never;
+};
+
+export type AnswerOf<C> = C extends { modalRef: ModalRef<infer Answer> } ? Answer : undefined;
+
+export interface ModalSettings extends Omit<ModalOptions, 'component' | 'componentProps'> {
+  /** Counted by telemetry as a page view until it closes. */
+  isTracked?: boolean;
+  /** Closes the modal, or keeps it from opening. */
+  signal?: AbortSignal;
+}
+
+export interface ShownModal<Answer> {
+  answer: Promise<Answer | undefined>;
+}
+
+interface Shown {
+  component: Type<unknown>;
+  inputs: object;
+}
+
+/** Opens modals. Ionic's modal is large, so it loads with the first one instead of with the app. */
 @Injectable({ providedIn: 'root' })
 export class ModalService {
   private readonly appInsightsService = inject(AppInsightsService);
   private readonly injector = inject(EnvironmentInjector);
 
-  async create(options: ModalOptions): Promise<HTMLIonModalElement> {
-    const { ModalController } = await import('@ionic/angular/modal-controller');
-    return runInInjectionContext(this.injector, () => new ModalController()).create(options);
+  private shown: readonly Shown[] = [];
+
+  /** The answer of the modal, once it is closed; nothing when it was closed without one, or when it is open already. */
+  async open<C>(
+    component: ModalComponent<C>,
+    inputs?: InputsOf<C>,
+    settings?: ModalSettings,
+  ): Promise<AnswerOf<C> | undefined> {
+    return (await this.show(component, inputs, settings))?.answer;
   }
 
-  /** Shows a modal, which telemetry counts as a page view until it closes. */
+  /** For who must know when the modal stands: that is when this resolves. */
+  async show<C>(
+    component: ModalComponent<C>,
+    inputs: InputsOf<C> = {},
+    { isTracked = false, signal, ...options }: ModalSettings = {},
+  ): Promise<ShownModal<AnswerOf<C>> | undefined> {
+    return oneTap(async () => {
+      const [type, controller] = await Promise.all([load(component), this.loadController()]);
+      const shown = { component: type, inputs };
+      if (signal?.aborted || this.shown.some((other) => isSame(other, shown))) {
+        return undefined;
+      }
+      const forget = (): void => void (this.shown = this.shown.filter((other) => other !== shown));
+      this.shown = [...this.shown, shown];
+      signal?.addEventListener('abort', forget);
+      try {
+        const modal = await controller.create({ component: type, componentProps: inputs, ...options });
+        const dismissed = modal.onDidDismiss<AnswerOf<C>>().finally(forget);
+        await modal.present();
+        if (isTracked) {
+          this.appInsightsService.startTrackModal(modal);
+          void dismissed.then(() => this.appInsightsService.stopTrackModal(modal));
+        }
+        const close = (): unknown => modal.dismiss();
+        if (signal?.aborted) {
+          close();
+        }
+        signal?.addEventListener('abort', close);
+        return { answer: dismissed.then(({ data }) => data) };
+      } catch (error) {
+        forget();
+        throw error;
+      }
+    });
+  }
+
+  /** @deprecated */
+  async create(options: ModalOptions): Promise<HTMLIonModalElement> {
+    return (await this.loadController()).create(options);
+  }
+
+  /** @deprecated */
   async presentTracked(modal: HTMLIonModalElement): Promise<void> {
     void modal.onDidDismiss().then(() => this.appInsightsService.stopTrackModal(modal));
     await modal.present();
     this.appInsightsService.startTrackModal(modal);
   }
+
+  private async loadController() {
+    const { ModalController } = await import('@ionic/angular/modal-controller');
+    return runInInjectionContext(this.injector, () => new ModalController());
+  }
+}
+
+async function load<C>(component: ModalComponent<C>): Promise<Type<C>> {
+  if (reflectComponentType(component as Type<C>)) {
+    return component as Type<C>;
+  }
+  const loaded = await (component as () => Promise<Type<C> | { default: Type<C> }>)();
+  return 'default' in loaded ? loaded.default : loaded;
+}
+
+function isSame(a: Shown, b: Shown): boolean {
+  const [left, right] = [a.inputs, b.inputs].map((inputs) => Object.entries(inputs));
+  return (
+    a.component === b.component &&
+    left.length === right.length &&
+    left.every(([name, value]) => Object.is(value, (b.inputs as Record<string, unknown>)[name]))
+  );
 }

@@ -1,0 +1,13 @@
+import { inject } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+
+/** What a component that is shown as a modal closes itself with. The type of its answer reaches whoever opens it. */
+export interface ModalRef<Answer = void> {
+  close(answer?: Answer): Promise<boolean>;
+}
+
+/** For the field `modalRef` of a modal's component. A component that is also a page of its own has none there. */
+export function injectModalRef<Answer = void>(): ModalRef<Answer> {
+  const modal = inject(IonModalToken, { optional: true });
+  return { close: async (answer) => (await modal?.dismiss(answer)) ?? false };
+}
