@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 
 import { AuthService } from '@core/auth/auth.service';
 import { SplashScreenService } from '@core/device/splash-screen.service';
+import { RoutingService } from '@core/routing/routing.service';
 import { TravelService } from '@features/travel/services/travel.service';
 import { phone } from '@plugins/phone/phone';
 
@@ -48,8 +49,9 @@ describe('IncomingLinksService', () => {
   ])('"%s" opens %s and survives the start: %s', async (query, path, pending, queryParams = undefined) => {
     await links.handleLink(`https://pelm.example/app/pelm?${query}`);
     expect(navigate).toHaveBeenCalledExactlyOnceWith(path.split('/'), { queryParams });
-    expect(links.flushPendingRedirection()).toEqual(pending ? path.split('/') : null);
-    expect(links.flushPendingRedirection()).toBeNull();
+    const routing = TestBed.inject(RoutingService);
+    expect(routing.getRedirectionCommand(['asked'])).toEqual(pending ? path.split('/') : ['asked']);
+    expect(routing.getRedirectionCommand(['asked'])).toEqual(['asked']);
   });
 
   it('leads to all travels where the travel service says, if it does', async () => {

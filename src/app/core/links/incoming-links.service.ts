@@ -5,6 +5,7 @@ import { AuthService } from '@core/auth/auth.service';
 import { AppLauncherService } from '@core/device/app-launcher.service';
 import { SplashScreenService } from '@core/device/splash-screen.service';
 import type { RouteCommand } from '@core/routing/routes.service';
+import { RoutingService } from '@core/routing/routing.service';
 import { App } from '@plugins/app/app';
 
 const PELM_LINK_BASE_URL = 'app/pelm';
@@ -21,11 +22,10 @@ interface Destination {
 export class IncomingLinksService {
   private readonly injector = inject(Injector);
   private readonly router = inject(Router);
+  private readonly routingService = inject(RoutingService);
   private readonly authService = inject(AuthService);
   private readonly appLauncherService = inject(AppLauncherService);
   private readonly splashScreenService = inject(SplashScreenService);
-
-  private pendingRedirection: RouteCommand | null = null;
 
   listenToAppUrlOpen(): void {
     void App.addListener('appUrlOpen', ({ url }) => void this.handleLink(url));
@@ -47,19 +47,9 @@ export class IncomingLinksService {
     }
     const { command, queryParams, pending } = destination;
     if (pending) {
-      this.setRedirection(command);
+      this.routingService.setRedirection(command);
     }
     await this.router.navigate(command, { queryParams });
-  }
-
-  setRedirection(command: RouteCommand): void {
-    this.pendingRedirection = command;
-  }
-
-  flushPendingRedirection(): RouteCommand | null {
-    const command = this.pendingRedirection;
-    this.pendingRedirection = null;
-    return command && [...command];
   }
 
   /** Some destinations are asked of another service, which may have none. */
