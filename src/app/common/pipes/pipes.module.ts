@@ -6,11 +6,10 @@ import { FormatDistancePipe } from './format-distance.pipe';
 import { FormatDurationPipe } from './format-duration.pipe';
 import { FormatElapsedPipe } from './format-elapsed.pipe';
 import { FormatIbanPipe } from './format-iban.pipe';
-import { FormatTransponderNumberPipe } from './format-transponder-number.pipe';
 import { HighlightNthLastLettersPipe } from './highlight-nth-last-letters.pipe';
 import { MediaDurationPipe } from './media-duration.pipe';
 
-/** All text-formatting pipes, for the `imports` of a screen. */
+/** All text-formatting pipes that any screen may need, for the `imports` of a screen. */
 export const PipesModule = [
   DateFromStringPipe,
   FormatArrivalTimePipe,
@@ -20,7 +19,6 @@ export const PipesModule = [
   FormatDurationPipe,
   FormatElapsedPipe,
   FormatIbanPipe,
-  FormatTransponderNumberPipe,
   HighlightNthLastLettersPipe,
   MediaDurationPipe,
 ] as const;

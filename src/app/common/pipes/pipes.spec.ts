@@ -12,7 +12,6 @@ import { FormatDistancePipe } from './format-distance.pipe';
 import { FormatDurationPipe } from './format-duration.pipe';
 import { FormatElapsedPipe } from './format-elapsed.pipe';
 import { FormatIbanPipe } from './format-iban.pipe';
-import { FormatTransponderNumberPipe } from './format-transponder-number.pipe';
 import { HighlightNthLastLettersPipe } from './highlight-nth-last-letters.pipe';
 import { MediaDurationPipe } from './media-duration.pipe';
 
@@ -55,10 +54,6 @@ const cases: [new () => PipeTransform, unknown[], unknown][] = [
   [FormatIbanPipe, ['FR7612345678901234567890123'], `FR76${X}123`],
   [FormatIbanPipe, ['DE12345678901234567890'], `DE12${X}`],
   [FormatIbanPipe, [''], ''],
-
-  [FormatTransponderNumberPipe, ['ABCDEFGHIJ', 'Emsp'], 'ABCD EFGH IJ'],
-  [FormatTransponderNumberPipe, ['ABCDEFGH', 'Emsp'], 'ABCD EFGH '],
-  [FormatTransponderNumberPipe, ['ABCDEFGH', 'Telepeage'], 'ABCDEFGH'],
 
   [HighlightNthLastLettersPipe, ['ABCDEXABCDE', 5, 'end'], '<span>ABCDEX</span><span class="end">ABCDE</span>'],
   [HighlightNthLastLettersPipe, ['ABCDE', 5, 'end'], 'ABCDE'],
