@@ -1,14 +1,4 @@
-import {
-  Component,
-  type ElementRef,
-  Injector,
-  inject,
-  input,
-  linkedSignal,
-  output,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, type ElementRef, input, linkedSignal, output, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -16,7 +6,6 @@ import { Subject, debounceTime, merge, skip } from 'rxjs';
 
 import { BackButtonComponent } from '@common/components/back-button/back-button.component';
 import type { PlaceInfo } from '@common/mapbox/places/place-info';
-import { TrackingService } from '@core/tracking/tracking.service';
 
 /** How long a text has to stand before it is reported. */
 const TYPING_PAUSE_MS = 500;
@@ -30,19 +19,17 @@ const TYPING_PAUSE_MS = 500;
   host: { '[class.focused]': 'isFocused()', '[class.waiting]': 'waiting()' },
 })
 export class LocationSearchbarComponent {
-  private readonly injector = inject(Injector);
-  private readonly trackingService = inject(TrackingService);
-
   /** A translation key. */
   readonly placeholderText = input<string>();
   readonly currentValue = input<string>();
   readonly displayBackBtn = input(true);
   readonly backUrl = input<string>();
-  readonly screenName = input<string>();
   readonly waiting = input(false);
   readonly searchbarChange = output<string>();
   readonly searchbarFocus = output<string>();
   readonly closeLocationSearch = output();
+  /** A travel to the chosen place is asked for. */
+  readonly travelWanted = output<PlaceInfo | undefined>();
 
   readonly isFocused = signal(false);
   readonly isClearButtonVisible = signal(false);
@@ -109,13 +96,5 @@ export class LocationSearchbarComponent {
 
   protected back(): void {
     this.closeLocationSearch.emit();
-  }
-
-  protected async createTravel(): Promise<void> {
-    this.trackingService.sendCTAEvent(this.screenName() ?? '', 'créer-un-itinéraire-depuis-lieu-recherché');
-    const { TravelCreateService } = await import('@features/travel/pages/travel-create/services/travel-create.service');
-    await this.injector
-      .get(TravelCreateService)
-      .navigateToTravelCreateWithDestination(this.backUrl(), this.placeSelected());
   }
 }

@@ -20,11 +20,11 @@ const MIN_LENGTH = 2;
       [currentValue]="searchInput()"
       [placeholderText]="placeholderText()"
       [backUrl]="backUrl()"
-      [screenName]="screenName()"
       [displayBackBtn]="displayBackBtn()"
       [waiting]="waiting()"
       (searchbarFocus)="onSearchbarFocus($event)"
       (searchbarChange)="onSearchbarChange($event)"
+      (travelWanted)="travelWanted.emit($event)"
     />
     <app-location-suggestions-list
       [places]="places()"
@@ -50,10 +50,10 @@ export class LocationSuggestComponent {
   readonly displayBackBtn = input(true);
   readonly searchOnlyFrance = input(false);
   readonly placeholderText = input('common.search-place');
-  readonly screenName = input<string>();
   readonly searchBarFocus = output();
   readonly searchBarChange = output<string>();
   readonly placeSelected = output<PlaceInfo>();
+  readonly travelWanted = output<PlaceInfo | undefined>();
   readonly listDisplayed = output<boolean>();
   readonly keyboardDidHide = output();
 

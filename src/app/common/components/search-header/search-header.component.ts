@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { LocationSuggestComponent } from '@common/components/location-suggest/location-suggest.component';
 import type { PlaceInfo } from '@common/mapbox/places/place-info';
 import { TrackingService } from '@core/tracking/tracking.service';
+import type { TravelCreateService } from '@features/travel/pages/travel-create/services/travel-create.service';
 
 import type { TabName } from './tab-name';
 
@@ -46,7 +47,16 @@ export class SearchHeaderComponent {
 
   protected async createTravel(): Promise<void> {
     this.trackingService.sendCTAEvent(this.screenPath(), 'créer-un-itinéraire');
-    const { TravelCreateService } = await import('@features/travel/pages/travel-create/services/travel-create.service');
-    await this.injector.get(TravelCreateService).navigateToTravelCreate(this.backUrl());
+    await (await this.loadTravelCreateService()).navigateToTravelCreate(this.backUrl());
+  }
+
+  protected async createTravelTo(place?: PlaceInfo): Promise<void> {
+    this.trackingService.sendCTAEvent(this.screenPath(), 'créer-un-itinéraire-depuis-lieu-recherché');
+    await (await this.loadTravelCreateService()).navigateToTravelCreateWithDestination(this.backUrl(), place);
+  }
+
+  private async loadTravelCreateService(): Promise<TravelCreateService> {
+    const service = await import('@features/travel/pages/travel-create/services/travel-create.service');
+    return this.injector.get(service.TravelCreateService);
   }
 }
