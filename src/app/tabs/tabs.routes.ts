@@ -13,6 +13,11 @@ export default [
     resolve,
     children: [
       {
+        path: 'home/user',
+        loadChildren: () => import('@features/user/user.routes'),
+        data: { title: 'Utilisateur' },
+      },
+      {
         path: 'home',
         loadChildren: () => import('@features/home/home-routing-tabs.routes'),
         data: { title: 'Abonnement' },
