@@ -17,7 +17,7 @@ const paths = [
   })),
 ];
 
-/** Dependencies point down: features → common → core → plugins. Types and lazy imports may point up. */
+/** Dependencies point down: shell → features → domain → map → kit → core → plugins. Types and lazy imports may point up. */
 const floor = (folder, ...above) => ({
   files: [`src/${folder}/**/*.ts`],
   ignores: ['**/*.spec.ts'],
@@ -38,7 +38,7 @@ const floor = (folder, ...above) => ({
   },
 });
 
-const features = readdirSync(`${import.meta.dirname}/src/app/features`);
+const features = readdirSync(`${import.meta.dirname}/src/app/features`).filter((name) => name !== 'kit');
 
 export default defineConfig(
   { ignores: ['dist/', '.angular/', 'node_modules/', 'test-results/', 'playwright-report/', 'src/assets/'] },
@@ -78,10 +78,12 @@ export default defineConfig(
     },
   },
   { files: ['sandbox/**/*.ts', 'tools/**/*.ts', 'e2e/**/*.ts', '**/*.spec.ts'], rules: { 'no-console': 'off' } },
-  floor('plugins', 'core', 'common', 'features', 'tabs'),
-  floor('app/core', 'common', 'features', 'tabs'),
-  floor('app/common', 'features', 'tabs'),
+  floor('plugins', 'core', 'kit', 'map', 'domain', 'features', 'shell'),
+  floor('app/core', 'kit', 'map', 'domain', 'features', 'shell'),
+  floor('app/kit', 'map', 'domain', 'features', 'shell'),
+  floor('app/map', 'domain', 'features', 'shell'),
+  floor('app/domain', 'features', 'shell'),
   ...features.map((name) =>
-    floor(`app/features/${name}`, 'features', 'tabs', ...features.filter((other) => other !== name)),
+    floor(`app/features/${name}`, 'features', 'shell', ...features.filter((other) => other !== name)),
   ),
 );
