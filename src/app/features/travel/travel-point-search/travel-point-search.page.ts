@@ -30,15 +30,14 @@ import type { Position } from '@plugins/geolocation/geolocation';
 import { RecentSearchesComponent } from './recent-searches.component';
 import { UseCurrentLocationComponent } from './use-current-location.component';
 
-const TEXTS = 'components.travel-location-search';
 const PAGE_DATA = {
   [TravelPointType.Origin]: {
     screenName: '/hp/creer-voyage/recherche-depart/',
-    searchBarPlaceholderText: `${TEXTS}.travel-origin-input-placeholder`,
+    searchBarPlaceholderText: 'components.travel-location-search.travel-origin-input-placeholder',
   },
   [TravelPointType.Destination]: {
     screenName: '/hp/creer-voyage/recherche-destination/',
-    searchBarPlaceholderText: `${TEXTS}.travel-destination-input-placeholder`,
+    searchBarPlaceholderText: 'components.travel-location-search.travel-destination-input-placeholder',
   },
   [TravelPointType.Waypoint]: { screenName: '', searchBarPlaceholderText: '' },
 };
