@@ -1,7 +1,10 @@
 import angular from 'angular-eslint';
 import { defineConfig } from 'eslint/config';
 import tseslint from 'typescript-eslint';
-import { readdirSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
+
+import { floors } from './tools/lint/floors.ts';
+import { keysOf, texts } from './tools/lint/texts.ts';
 
 /** The package's index brings every control into the first chunk as soon as any page uses it. */
 const paths = [
@@ -17,28 +20,33 @@ const paths = [
   })),
 ];
 
-/** Dependencies point down: features → common → core → plugins. Types and lazy imports may point up. */
-const floor = (folder, ...above) => ({
-  files: [`src/${folder}/**/*.ts`],
-  ignores: ['**/*.spec.ts'],
-  rules: {
-    '@typescript-eslint/no-restricted-imports': [
-      'error',
-      {
-        paths,
-        patterns: [
-          {
-            regex: `(^@|^(\\.\\./)+|^@?src/app/|^src/)(app/)?(${above.join('|')})/`,
-            allowTypeImports: true,
-            message: `${folder} does not build on this: import a type, or import() it when it is needed.`,
-          },
-        ],
-      },
-    ],
-  },
-});
+/** Floors and domains build on themselves and on those after them. */
+const house = {
+  floors: ['shell', 'environments', 'features', 'domain', 'map', 'kit', 'core', 'plugins', 'assets'],
+  domains: [
+    'travel',
+    'parks',
+    'charging',
+    'areas',
+    'traffic',
+    'places',
+    'rating',
+    'assistance',
+    'options',
+    'badge',
+    'billing',
+    'terms',
+    'customer',
+  ],
+  /** What may be loaded from above, with import(): it keeps the start small, but hides a dependency. */
+  upward: [
+    { from: 'core/auth', to: 'kit/pop-in' },
+    { from: 'core/geolocation', to: 'kit/error-modal' },
+    { from: 'core/network', to: 'kit/error-modal' },
+  ],
+};
 
-const features = readdirSync(`${import.meta.dirname}/src/app/features`);
+const keys = keysOf(JSON.parse(readFileSync(`${import.meta.dirname}/src/assets/i18n/fr.json`, 'utf8')));
 
 export default defineConfig(
   { ignores: ['dist/', '.angular/', 'node_modules/', 'test-results/', 'playwright-report/', 'src/assets/'] },
@@ -78,10 +86,10 @@ export default defineConfig(
     },
   },
   { files: ['sandbox/**/*.ts', 'tools/**/*.ts', 'e2e/**/*.ts', '**/*.spec.ts'], rules: { 'no-console': 'off' } },
-  floor('plugins', 'core', 'common', 'features', 'tabs'),
-  floor('app/core', 'common', 'features', 'tabs'),
-  floor('app/common', 'features', 'tabs'),
-  ...features.map((name) =>
-    floor(`app/features/${name}`, 'features', 'tabs', ...features.filter((other) => other !== name)),
-  ),
+  {
+    files: ['src/**/*.{ts,html}'],
+    ignores: ['**/*.spec.ts'],
+    plugins: { house: { rules: { floors, texts } } },
+    rules: { 'house/floors': ['error', house], 'house/texts': ['error', keys] },
+  },
 );

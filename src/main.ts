@@ -1,9 +1,9 @@
 import { bootstrapApplication } from '@angular/platform-browser';
 
-import { AppComponent } from './app/app.component';
-import { appConfig } from './app/app.config';
-import { nameModals } from './app/common/name-modals';
 import { registerIcons } from './app/core/icons/register-icons';
+import { nameModals } from './app/kit/name-modals';
+import { AppComponent } from './app/shell/app.component';
+import { appConfig } from './app/shell/app.config';
 import { tellFailedStart } from './failed-start';
 
 registerIcons();

@@ -1,5 +1,5 @@
-import type { GeocodingFeature } from '@common/mapbox/places/geocoding-answer';
-import type { PlaceInfo } from '@common/mapbox/places/place-info';
+import type { GeocodingFeature } from '@domain/places/geocoding-answer';
+import type { PlaceInfo } from '@domain/places/place-info';
 
 /** A town as the map provider answers it. */
 export const foundTown = (name: string): GeocodingFeature => ({

@@ -4,10 +4,10 @@ import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 
-import type { AlternateRoute, Travel } from '@core/api/records/travel';
 import { APP_AUTH } from '@core/auth/app-auth.token';
 import { DeviceService } from '@core/device/device.service';
 import { AppInsightsService } from '@core/logging/app-insights.service';
+import type { AlternateRoute, Travel } from '@domain/travel/travel';
 import { environment } from '@env/environment';
 
 export const logged = vi.fn();

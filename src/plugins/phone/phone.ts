@@ -1,4 +1,4 @@
-import type { PhoneAccount } from '@core/auth/phone-account';
+import type { PhoneAccount } from '@shell/phone-account';
 
 export type PhonePlatform = 'web' | 'ios' | 'android';
 /** `accuracy` is what the phone answers when the app asks to switch location on. */

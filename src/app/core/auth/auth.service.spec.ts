@@ -43,7 +43,7 @@ describe('AuthService', () => {
   };
   const asked = () => phone.calls.filter(({ method }) => method.endsWith('Request')).map(({ method }) => method);
 
-  beforeAll(() => import('@common/components/pop-in/pop-in.component'));
+  beforeAll(() => import('@kit/pop-in/pop-in.component'));
 
   beforeEach(() => {
     vi.clearAllMocks();

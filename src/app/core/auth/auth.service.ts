@@ -230,7 +230,7 @@ export class AuthService {
 
   /** Tells the customer that the tokens disagree about who it is; there is no way on but to sign in again. */
   async showProfileChangedReconnectModal(screen?: string): Promise<void> {
-    const { PopInComponent } = await import('@common/components/pop-in/pop-in.component');
+    const { PopInComponent } = await import('@kit/pop-in/pop-in.component');
     const modal = await this.modalService.create({
       component: PopInComponent,
       componentProps: {

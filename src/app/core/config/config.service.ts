@@ -15,20 +15,20 @@ import {
   timer,
 } from 'rxjs';
 
-import { ConfigApiBffService } from '@core/api/bff-api-v2/config-api-bff.service';
-import type {
-  ApplicationUpdateConfiguration,
-  FeatureToggles,
-  MaintenanceWindow,
-  PelmConfigurationGetViewModel,
-  PelmElecInfos,
-} from '@core/api/records/configuration';
 import { DeviceService } from '@core/device/device.service';
 import { ANDROID_STORE_ID, IOS_STORE_URL } from '@core/environment/environment.tokens';
 import { LoggerService } from '@core/logging/logger.service';
 import { isHourOver } from '@core/storage/is-hour-over';
 import { Preferences } from '@plugins/preferences/preferences';
 
+import { ConfigApiBffService } from './config-api-bff.service';
+import type {
+  ApplicationUpdateConfiguration,
+  FeatureToggles,
+  MaintenanceWindow,
+  PelmConfigurationGetViewModel,
+  PelmElecInfos,
+} from './configuration';
 import { DEFAULT_CONFIGURATION } from './default-configuration';
 import { isCurrent } from './is-current';
 

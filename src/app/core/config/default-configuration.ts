@@ -1,5 +1,5 @@
-import { AreasListMode } from '@core/api/enums/areas-list-mode';
-import type { PelmConfigurationGetViewModel } from '@core/api/records/configuration';
+import { AreasListMode } from './areas-list-mode';
+import type { PelmConfigurationGetViewModel } from './configuration';
 
 /** In force until the back end has answered once. */
 export const DEFAULT_CONFIGURATION: PelmConfigurationGetViewModel = {

@@ -4,12 +4,11 @@ import { TestBed } from '@angular/core/testing';
 
 import { environment } from '@env/environment';
 
-import { NewsMessageDestination } from '@core/api/enums/news-message-destination';
-import type { NewsMessage } from '@core/api/records/configuration';
-
 import { ConfigService } from './config.service';
+import type { NewsMessage } from './configuration';
 import { DEFAULT_CONFIGURATION } from './default-configuration';
 import { DisplayOptionsService } from './display-options.service';
+import { NewsMessageDestination } from './news-message-destination';
 
 const { Home, TravelCreate, Invoices, Rates } = NewsMessageDestination;
 

@@ -2,13 +2,13 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { BehaviorSubject, type Observable, type Subscription, map } from 'rxjs';
 
-import { NewsMessageDestination } from '@core/api/enums/news-message-destination';
-import type { DisplayOptions, NewsMessage, RatingDisplay } from '@core/api/records/configuration';
 import { BrowserService } from '@core/device/browser.service';
 import { LoggerService } from '@core/logging/logger.service';
 
 import { ConfigService } from './config.service';
+import type { DisplayOptions, NewsMessage, RatingDisplay } from './configuration';
 import { isCurrent } from './is-current';
+import { NewsMessageDestination } from './news-message-destination';
 
 /** What the operator shows on chosen pages: dated messages, the mode of the area lists, the rating prompt. */
 @Injectable({ providedIn: 'root' })

@@ -3,6 +3,8 @@ import { InjectionToken } from '@angular/core';
 /** The values that differ between builds. A build binds them all: none has a default. */
 export const APPLICATION_NAME = new InjectionToken<string>('APPLICATION_NAME');
 export const VERSION_NAME = new InjectionToken<string>('VERSION_NAME');
+/** Whether the build is for customers. */
+export const PRODUCTION = new InjectionToken<boolean>('PRODUCTION');
 export const ENABLE_DEBUG_MENU = new InjectionToken<boolean>('ENABLE_DEBUG_MENU');
 export const ENABLE_TRACKING = new InjectionToken<boolean>('ENABLE_TRACKING');
 export const GCU_VERSION = new InjectionToken<string>('GCU_VERSION');

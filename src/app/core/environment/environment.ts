@@ -3,7 +3,6 @@ import type { InjectionToken, Provider } from '@angular/core';
 import * as tokens from './environment.tokens';
 
 export interface Environment {
-  production: boolean;
   providers: Provider[];
 }
 
@@ -57,10 +56,10 @@ const BADGE_SUBSCRIPTION_QUERY =
 export function createEnvironment(production: boolean, origins: Origins, secrets: Secrets): Environment {
   const bind = <T>(provide: InjectionToken<T>, useValue: T): Provider => ({ provide, useValue });
   return {
-    production,
     providers: [
       bind(tokens.APPLICATION_NAME, 'Pelm'),
       bind(tokens.VERSION_NAME, '22.12.1'),
+      bind(tokens.PRODUCTION, production),
       bind(tokens.ENABLE_DEBUG_MENU, !production),
       bind(tokens.ENABLE_TRACKING, true),
       bind(tokens.GCU_VERSION, '22.9.1'),

@@ -18,8 +18,8 @@ export class LocationNotFoundService {
     }
     this.opened = true;
     const [{ ErrorModalComponent }, { ErrorModalType }] = await Promise.all([
-      import('@common/components/error-modal/error-modal.component'),
-      import('@common/components/error-modal/error-modal-type'),
+      import('@kit/error-modal/error-modal.component'),
+      import('@kit/error-modal/error-modal-type'),
     ]);
     const modal = await this.modalService.create({
       component: ErrorModalComponent,

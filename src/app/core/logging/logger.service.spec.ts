@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 
-import { environment } from '@env/environment';
+import { PRODUCTION } from '@core/environment/environment.tokens';
 
 import { AppInsightsService } from './app-insights.service';
 import { LoggerService } from './logger.service';
@@ -11,19 +11,25 @@ describe('LoggerService', () => {
   let telemetry: Record<'logError' | 'logWarning' | 'logInformation' | 'logVerbose', ReturnType<typeof vi.fn>>;
   let logger: LoggerService;
 
+  const start = (production: boolean): void => {
+    TestBed.resetTestingModule().configureTestingModule({
+      providers: [
+        { provide: PRODUCTION, useValue: production },
+        { provide: AppInsightsService, useValue: telemetry },
+      ],
+    });
+    logger = TestBed.inject(LoggerService);
+  };
+
   beforeEach(() => {
     telemetry = { logError: vi.fn(), logWarning: vi.fn(), logInformation: vi.fn(), logVerbose: vi.fn() };
-    TestBed.configureTestingModule({ providers: [{ provide: AppInsightsService, useValue: telemetry }] });
-    logger = TestBed.inject(LoggerService);
+    start(false);
     for (const method of ['error', 'warn', 'info', 'log'] as const) {
       vi.spyOn(console, method).mockImplementation(() => {});
     }
   });
 
-  afterEach(() => {
-    environment.production = false;
-    vi.restoreAllMocks();
-  });
+  afterEach(() => vi.restoreAllMocks());
 
   it.each([
     { details: ['only a text'], exception: null, message: 'only a text' },
@@ -55,7 +61,7 @@ describe('LoggerService', () => {
   });
 
   it('leaves the console alone in production', () => {
-    environment.production = true;
+    start(true);
 
     logger.error(first);
 

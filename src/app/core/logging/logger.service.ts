@@ -2,7 +2,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 
-import { environment } from '@env/environment';
+import { PRODUCTION } from '@core/environment/environment.tokens';
 
 import { AppInsightsService } from './app-insights.service';
 import { LogLevel } from './log-level';
@@ -13,6 +13,7 @@ import { withoutSecrets } from './without-secrets';
 export class LoggerService {
   private readonly appInsightsService = inject(AppInsightsService);
   private readonly router = inject(Router);
+  private readonly production = inject(PRODUCTION);
 
   error(error: unknown, ...details: unknown[]): void {
     this.log(LogLevel.Error, error ? [error, ...details] : details);
@@ -32,7 +33,7 @@ export class LoggerService {
 
   private log(level: LogLevel, details: unknown[]): void {
     const safe = details.map(withoutSecrets);
-    if (!environment.production) {
+    if (!this.production) {
       writeToConsole(level, safe);
     }
     const exception = safe.findLast((detail) => detail instanceof Error) ?? null;

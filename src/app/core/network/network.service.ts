@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 
-import type { ErrorModalType } from '@common/components/error-modal/error-modal-type';
 import { TemporaryEventsService } from '@core/device/temporary-events.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
+import type { ErrorModalType } from '@kit/error-modal/error-modal-type';
 import { Network } from '@plugins/network/network';
 
 import type { RequestToIntercept } from './request-to-intercept';
@@ -61,7 +61,7 @@ export class NetworkService {
       this.pendingRequests.push(configuration);
     }
     try {
-      const { ErrorModalComponent } = await import('@common/components/error-modal/error-modal.component');
+      const { ErrorModalComponent } = await import('@kit/error-modal/error-modal.component');
       const modal = await this.modalService.create({
         component: ErrorModalComponent,
         componentProps: { title, message, icon, tracking, type },

@@ -5,7 +5,6 @@ import { type Observable, ReplaySubject, filter } from 'rxjs';
 
 import { LOGIN_ROUTE } from '@core/auth/login-route';
 import { AppStartupService } from '@core/device/app-startup.service';
-import { IncomingLinksService } from '@core/links/incoming-links.service';
 
 import { type RouteCommand, RoutesService } from './routes.service';
 
@@ -18,13 +17,13 @@ export class RoutingService {
   private readonly title = inject(Title);
   private readonly routesService = inject(RoutesService);
   private readonly appStartupService = inject(AppStartupService);
-  private readonly incomingLinksService = inject(IncomingLinksService);
 
   /** Addresses of the last two finished navigations, as they were asked for. */
   currentUrl = '';
   previousUrl = '';
 
   private readonly routeData$ = new ReplaySubject<Data>(1);
+  private pendingRedirection: RouteCommand | null = null;
 
   observeRouter(): void {
     this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(({ url }) => {
@@ -52,9 +51,16 @@ export class RoutingService {
     return this.router.navigate(this.getRedirectionCommand(command), { replaceUrl });
   }
 
+  /** The next way home leads there instead. */
+  setRedirection(command: RouteCommand): void {
+    this.pendingRedirection = command;
+  }
+
   /** A link that arrived before the first page goes before the page that was asked for. */
   getRedirectionCommand(command: RouteCommand): RouteCommand {
-    return this.incomingLinksService.flushPendingRedirection() ?? command;
+    const pending = this.pendingRedirection;
+    this.pendingRedirection = null;
+    return pending ?? command;
   }
 
   isStartView(url: string): boolean {

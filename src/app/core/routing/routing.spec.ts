@@ -4,7 +4,6 @@ import { Title } from '@angular/platform-browser';
 import { Router, provideRouter } from '@angular/router';
 
 import { AppStartupService } from '@core/device/app-startup.service';
-import { IncomingLinksService } from '@core/links/incoming-links.service';
 
 import { RoutingService } from './routing.service';
 import { TabsService } from './tabs.service';
@@ -13,17 +12,10 @@ import { TabsService } from './tabs.service';
 class AnyPage {}
 
 describe('routing', () => {
-  let pending: string[] | null;
   let router: Router;
   let routing: RoutingService;
 
   beforeEach(() => {
-    pending = null;
-    const flushPendingRedirection = () => {
-      const command = pending;
-      pending = null;
-      return command;
-    };
     TestBed.configureTestingModule({
       providers: [
         provideRouter([
@@ -31,7 +23,6 @@ describe('routing', () => {
           { path: 'tabs/home/account', component: AnyPage, data: { title: 'Compte', hideTabs: true } },
           { path: '**', component: AnyPage },
         ]),
-        { provide: IncomingLinksService, useValue: { flushPendingRedirection } },
       ],
     });
     router = TestBed.inject(Router);
@@ -40,7 +31,7 @@ describe('routing', () => {
   });
 
   it('goes where a pending link leads, once, instead of home', async () => {
-    pending = ['travel', '123'];
+    routing.setRedirection(['travel', '123']);
     await routing.goToGuestHomepage();
     expect(router.url).toBe('/travel/123');
     await routing.goToGuestHomepage();

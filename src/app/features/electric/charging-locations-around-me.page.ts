@@ -3,13 +3,13 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { map } from 'rxjs';
 
-import { BottomDrawerComponent } from '@common/bottom-drawer/bottom-drawer.component';
-import { lowerDrawerOptions } from '@common/bottom-drawer/lower-drawer-options';
-import { LoginDrawerComponent } from '@common/components/login-drawer/login-drawer.component';
-import { PelmLoaderComponent } from '@common/mapbox/loader/pelm-loader.component';
-import { MapboxMapConfigService } from '@common/mapbox/shared-map/mapbox-map-config.service';
-import { ReusableMapboxMapAroundMeComponent } from '@common/mapbox/shared-map/reusable-mapbox-map-around-me.component';
-import { ProfileService } from '@core/customer/profile.service';
+import { LoginDrawerComponent } from '@domain/customer/login-drawer.component';
+import { ProfileService } from '@domain/customer/profile.service';
+import { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.component';
+import { lowerDrawerOptions } from '@kit/bottom-drawer/lower-drawer-options';
+import { PelmLoaderComponent } from '@map/loader/pelm-loader.component';
+import { MapboxMapConfigService } from '@map/shared-map/mapbox-map-config.service';
+import { ReusableMapboxMapAroundMeComponent } from '@map/shared-map/reusable-mapbox-map-around-me.component';
 
 @Component({
   selector: 'app-charging-locations-around-me',

@@ -4,7 +4,4 @@ import { AuthGuard } from '@core/auth/auth.guard';
 
 import { HomePage } from './home.page';
 
-export default [
-  { path: '', component: HomePage, canActivate: [AuthGuard] },
-  { path: 'user', loadChildren: () => import('../user/user.routes'), data: { title: 'Utilisateur' } },
-] satisfies Routes;
+export default [{ path: '', component: HomePage, canActivate: [AuthGuard] }] satisfies Routes;

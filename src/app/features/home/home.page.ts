@@ -4,15 +4,15 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, firstValueFrom } from 'rxjs';
 
-import { LoadingErrorComponent } from '@common/components/loading-error/loading-error.component';
-import { SecondaryButtonComponent } from '@common/components/secondary-button/secondary-button.component';
-import { SkeletonBlockComponent } from '@common/components/skeleton-block/skeleton-block.component';
-import { VersionLabelComponent } from '@common/components/version-label/version-label.component';
-import type { Profile } from '@core/api/records/profile';
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
-import { ProfileService } from '@core/customer/profile.service';
 import { NetworkService } from '@core/network/network.service';
+import type { Profile } from '@domain/customer/profile';
+import { ProfileService } from '@domain/customer/profile.service';
+import { VersionLabelComponent } from '@domain/customer/version-label.component';
+import { LoadingErrorComponent } from '@kit/loading-error/loading-error.component';
+import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
+import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
 
 /** Tells customers who is signed in, and lets them out. */
 @Component({

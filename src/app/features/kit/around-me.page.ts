@@ -4,13 +4,13 @@ import { IonContent } from '@ionic/angular/ion-content';
 import type { FeatureCollection, Point } from 'geojson';
 import { map } from 'rxjs';
 
-import { GeolocationPromptMapType } from '@common/mapbox/around-me/geolocation-prompt-map-type';
-import { GeolocationPromptReturnAction } from '@common/mapbox/around-me/geolocation-prompt-return-action';
-import { MapboxMapAroundMeComponent } from '@common/mapbox/around-me/mapbox-map-around-me.component';
-import type { MapDataLayer } from '@common/mapbox/drawing/map-data-layer';
-import { FRANCE_MAX_BOUNDS } from '@common/mapbox/drawing/map-vocabulary';
-import { PlacemarkApiBffService } from '@core/api/bff-api-v2/placemark-api-bff.service';
-import { PlacemarkLayer } from '@core/api/enums/placemark-layer';
+import { PlacemarkApiBffService } from '@domain/traffic/placemark-api-bff.service';
+import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
+import { GeolocationPromptMapType } from '@map/around-me/geolocation-prompt-map-type';
+import { GeolocationPromptReturnAction } from '@map/around-me/geolocation-prompt-return-action';
+import { MapboxMapAroundMeComponent } from '@map/around-me/mapbox-map-around-me.component';
+import type { MapDataLayer } from '@map/drawing/map-data-layer';
+import { FRANCE_MAX_BOUNDS } from '@map/drawing/map-vocabulary';
 
 const [[WEST, SOUTH], [EAST, NORTH]] = FRANCE_MAX_BOUNDS;
 

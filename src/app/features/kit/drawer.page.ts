@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 
-import { BottomDrawerModule } from '@common/bottom-drawer/bottom-drawer.module';
+import { BottomDrawerModule } from '@kit/bottom-drawer/bottom-drawer.module';
 
 /** Tries the drawer with all it can do: only the development build has this page. */
 @Component({

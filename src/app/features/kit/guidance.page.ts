@@ -6,13 +6,13 @@ import { IonContent } from '@ionic/angular/ion-content';
 import type { Position } from 'geojson';
 import { firstValueFrom, map, merge } from 'rxjs';
 
-import { MapService } from '@common/mapbox/map/map.service';
-import { DomNativeService } from '@common/mapbox/navigation/dom-native.service';
-import { MapboxNavPlugin } from '@common/mapbox/navigation/mapbox-nav-plugin';
-import { NavPlacemarkPoint } from '@common/mapbox/navigation/nav-placemark-point';
-import type { NavRoute } from '@common/mapbox/navigation/navigation-options';
-import { FormatDistancePipe } from '@common/pipes/format-distance.pipe';
 import { MAP_PROVIDER_ORIGIN, MAPBOX_TOKEN } from '@core/environment/environment.tokens';
+import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
+import { MapService } from '@map/map/map.service';
+import { DomNativeService } from '@map/navigation/dom-native.service';
+import { MapboxNavPlugin } from '@map/navigation/mapbox-nav-plugin';
+import { NavPlacemarkPoint } from '@map/navigation/nav-placemark-point';
+import type { NavRoute } from '@map/navigation/navigation-options';
 
 interface Leg {
   steps: { maneuver: { location: Position } }[];

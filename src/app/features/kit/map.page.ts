@@ -2,13 +2,13 @@ import { Component, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 
-import { FRANCE_MAX_BOUNDS } from '@common/mapbox/drawing/map-vocabulary';
-import { MapFeatureType } from '@common/mapbox/library/map-feature-type';
-import type { MkMap } from '@common/mapbox/library/mk-map';
-import { GeoJsonHelpers } from '@common/mapbox/map/geo-json-helpers';
-import { MapStatus } from '@common/mapbox/map/map-status';
-import { MapboxMapComponent } from '@common/mapbox/map/mapbox-map.component';
-import { MapboxMapService } from '@common/mapbox/map/mapbox-map.service';
+import { FRANCE_MAX_BOUNDS } from '@map/drawing/map-vocabulary';
+import { MapFeatureType } from '@map/library/map-feature-type';
+import type { MkMap } from '@map/library/mk-map';
+import { GeoJsonHelpers } from '@map/map/geo-json-helpers';
+import { MapStatus } from '@map/map/map-status';
+import { MapboxMapComponent } from '@map/map/mapbox-map.component';
+import { MapboxMapService } from '@map/map/mapbox-map.service';
 
 /**
  * Tries a map with `?points=` many placemarks, in the state of `?status=`: only the development build has this page.

@@ -3,20 +3,20 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { map } from 'rxjs';
 
-import { BottomDrawerComponent } from '@common/bottom-drawer/bottom-drawer.component';
-import { lowerDrawerOptions } from '@common/bottom-drawer/lower-drawer-options';
-import { LoginDrawerComponent } from '@common/components/login-drawer/login-drawer.component';
-import { MapHeaderComponent } from '@common/components/map-header/map-header.component';
-import { SearchHeaderComponent } from '@common/components/search-header/search-header.component';
-import { TabName } from '@common/components/search-header/tab-name';
-import { FRANCE_MAX_BOUNDS } from '@common/mapbox/drawing/map-vocabulary';
-import type { PlaceInfo } from '@common/mapbox/places/place-info';
-import { PelmLoaderComponent } from '@common/mapbox/loader/pelm-loader.component';
-import { MapboxMapConfigService } from '@common/mapbox/shared-map/mapbox-map-config.service';
-import { ReusableMapboxMapAroundMeComponent } from '@common/mapbox/shared-map/reusable-mapbox-map-around-me.component';
-import { hasTollAccount } from '@core/customer/has-toll-account';
-import { ProfileService } from '@core/customer/profile.service';
 import type { LatLng } from '@core/utils/distance-calculator';
+import { hasTollAccount } from '@domain/customer/has-toll-account';
+import { LoginDrawerComponent } from '@domain/customer/login-drawer.component';
+import { ProfileService } from '@domain/customer/profile.service';
+import type { PlaceInfo } from '@domain/places/place-info';
+import { SearchHeaderComponent } from '@domain/travel/search-header/search-header.component';
+import { TabName } from '@domain/travel/search-header/tab-name';
+import { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.component';
+import { lowerDrawerOptions } from '@kit/bottom-drawer/lower-drawer-options';
+import { MapHeaderComponent } from '@kit/map-header/map-header.component';
+import { FRANCE_MAX_BOUNDS } from '@map/drawing/map-vocabulary';
+import { PelmLoaderComponent } from '@map/loader/pelm-loader.component';
+import { MapboxMapConfigService } from '@map/shared-map/mapbox-map-config.service';
+import { ReusableMapboxMapAroundMeComponent } from '@map/shared-map/reusable-mapbox-map-around-me.component';
 
 @Component({
   selector: 'app-highway',

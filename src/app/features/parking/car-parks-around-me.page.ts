@@ -4,20 +4,19 @@ import { IonContent } from '@ionic/angular/ion-content';
 import type { MapGeoJSONFeature } from 'maplibre-gl';
 import { map } from 'rxjs';
 
-import { BottomDrawerComponent } from '@common/bottom-drawer/bottom-drawer.component';
-import { lowerDrawerOptions } from '@common/bottom-drawer/lower-drawer-options';
-import { LoginDrawerComponent } from '@common/components/login-drawer/login-drawer.component';
-import type { MapDataLayer } from '@common/mapbox/drawing/map-data-layer';
-import { IconAnchor } from '@common/mapbox/drawing/map-vocabulary';
-import { PelmLoaderComponent } from '@common/mapbox/loader/pelm-loader.component';
-import { MapboxMapConfigService } from '@common/mapbox/shared-map/mapbox-map-config.service';
-import { ReusableMapboxMapAroundMeComponent } from '@common/mapbox/shared-map/reusable-mapbox-map-around-me.component';
-import type { Park } from '@core/api/records/placemark';
-import { hasTollAccount } from '@core/customer/has-toll-account';
-import { ProfileService } from '@core/customer/profile.service';
 import { LoggerService } from '@core/logging/logger.service';
-
-import { type CarParks, CarParksService } from './car-parks.service';
+import { hasTollAccount } from '@domain/customer/has-toll-account';
+import { LoginDrawerComponent } from '@domain/customer/login-drawer.component';
+import { ProfileService } from '@domain/customer/profile.service';
+import { type CarParks, CarParksService } from '@domain/parks/car-parks.service';
+import type { Park } from '@domain/traffic/placemark';
+import { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.component';
+import { lowerDrawerOptions } from '@kit/bottom-drawer/lower-drawer-options';
+import type { MapDataLayer } from '@map/drawing/map-data-layer';
+import { IconAnchor } from '@map/drawing/map-vocabulary';
+import { PelmLoaderComponent } from '@map/loader/pelm-loader.component';
+import { MapboxMapConfigService } from '@map/shared-map/mapbox-map-config.service';
+import { ReusableMapboxMapAroundMeComponent } from '@map/shared-map/reusable-mapbox-map-around-me.component';
 
 const LAYER_OPTIONS: MapDataLayer['layerOptions'] = {
   defaultPointIconSize: 0.25,

@@ -3,10 +3,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { BackButtonComponent } from '@common/components/back-button/back-button.component';
 import { AppLauncherService } from '@core/device/app-launcher.service';
 import { FREE_APP_ANDROID_STORE_URL, FREE_APP_IOS_STORE_URL } from '@core/environment/environment.tokens';
 import { TrackingService } from '@core/tracking/tracking.service';
+import { BackButtonComponent } from '@kit/back-button/back-button.component';
 
 /** Sends customers of the companion free app there; a page, or a modal over the app. */
 @Component({

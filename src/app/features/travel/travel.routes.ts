@@ -1,34 +1,34 @@
 import type { Routes } from '@angular/router';
 
-import { TravelPointType } from './models/travel-point-type';
+import { TravelPointType } from '@domain/travel/travel-point-type';
 
 export default [
   // Fixed paths stand here, before those that begin with a travel's identifier.
-  { path: 'my-travels', loadComponent: () => import('./pages/my-travels/my-travels.page') },
+  { path: 'my-travels', loadComponent: () => import('./my-travels/my-travels.page') },
   {
     path: 'destination-search',
-    loadComponent: () => import('./pages/travel-point-search/travel-point-search.page'),
+    loadComponent: () => import('./travel-point-search/travel-point-search.page'),
     data: { hideTabs: true, travelPoint: TravelPointType.Destination },
   },
   {
     path: 'origin-search',
-    loadComponent: () => import('./pages/travel-point-search/travel-point-search.page'),
+    loadComponent: () => import('./travel-point-search/travel-point-search.page'),
     data: { hideTabs: true, travelPoint: TravelPointType.Origin },
   },
   {
     path: 'create',
-    loadComponent: () => import('./pages/travel-create/travel-create.page'),
+    loadComponent: () => import('./travel-create/travel-create.page'),
     data: { hideTabs: true },
   },
 
   {
     path: ':travelId',
-    loadComponent: () => import('./pages/travel-display/travel-display.page'),
+    loadComponent: () => import('./travel-display/travel-display.page'),
     data: { title: 'Carnet de voyage' },
   },
   {
     path: ':travelId/toll-price',
-    loadComponent: () => import('./pages/toll-price/toll-price.page'),
+    loadComponent: () => import('./toll-price/toll-price.page'),
     data: { title: 'Tarif du trajet', hideTabs: true },
   },
   { path: '', redirectTo: '/tabs/motorway', pathMatch: 'full' },

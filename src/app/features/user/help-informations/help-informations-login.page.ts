@@ -3,21 +3,21 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { BluetoothActivationBasePage } from '@common/bluetooth-activation/bluetooth-activation-base.page';
-import { PelmHeaderArianeComponent } from '@common/bluetooth-activation/pelm-header-ariane.component';
-import { SecondaryButtonStyle } from '@common/components/secondary-button/secondary-button-style';
-import { SecondaryButtonComponent } from '@common/components/secondary-button/secondary-button.component';
-import { VersionLabelComponent } from '@common/components/version-label/version-label.component';
-import { AccountService } from '@core/account/account.service';
-import { MailFeedbackService } from '@core/account/mail-feedback.service';
 import { LOGIN_ROUTE } from '@core/auth/login-route';
-import { BluetoothActivationRoute } from '@core/badge/bluetooth-activation-config';
 import { WebsiteLinks } from '@core/config/website-links';
 import { AppLauncherService } from '@core/device/app-launcher.service';
 import { CUSTOMER_RELATIONS_WEBSITE } from '@core/environment/environment.tokens';
 import { LoggerService } from '@core/logging/logger.service';
 import { LoadingService } from '@core/overlays/loading.service';
-import { TosModalService } from '@core/terms/tos-modal.service';
+import { BluetoothActivationBasePage } from '@domain/badge/bluetooth-activation-base.page';
+import { BluetoothActivationRoute } from '@domain/badge/bluetooth-activation-config';
+import { PelmHeaderArianeComponent } from '@domain/badge/pelm-header-ariane.component';
+import { AccountService } from '@domain/customer/account/account.service';
+import { MailFeedbackService } from '@domain/customer/account/mail-feedback.service';
+import { VersionLabelComponent } from '@domain/customer/version-label.component';
+import { TosModalService } from '@domain/terms/tos-modal.service';
+import { SecondaryButtonStyle } from '@kit/secondary-button/secondary-button-style';
+import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 
 type AssistanceAction = 'faq' | 'support' | 'contact' | 'privacy' | 'openGcu';
 

@@ -3,10 +3,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { HeaderLoginComponent } from '@common/components/header-login/header-login.component';
 import { LOGIN_ROUTE } from '@core/auth/login-route';
 import { RoutingService } from '@core/routing/routing.service';
 import { TrackingService } from '@core/tracking/tracking.service';
+import { HeaderLoginComponent } from '@kit/header-login/header-login.component';
 
 /** Tells guests that the app no longer asks them to sign in. */
 @Component({

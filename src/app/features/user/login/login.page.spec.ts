@@ -5,16 +5,16 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 
 import { AuthenticationService } from '@core/auth/authentication.service';
-import { BluetoothSubscriptionState } from '@core/badge/bluetooth-subscription-state';
-import { BluetoothService, type BluetoothSubscriptionResult } from '@core/badge/bluetooth.service';
 import { DeviceService } from '@core/device/device.service';
 import { LanguageService } from '@core/language/language.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
 import { LoadingService } from '@core/overlays/loading.service';
-import { BatchPluginService } from '@core/push/batch-plugin.service';
 import { TabsService } from '@core/routing/tabs.service';
 import { TrackingService } from '@core/tracking/tracking.service';
+import { BluetoothSubscriptionState } from '@domain/badge/bluetooth-subscription-state';
+import { BluetoothService, type BluetoothSubscriptionResult } from '@domain/badge/bluetooth.service';
+import { BatchPluginService } from '@domain/customer/batch-plugin.service';
 import { Preferences } from '@plugins/preferences/preferences';
 
 import { LoginPage } from './login.page';

@@ -5,19 +5,19 @@ import { Platform } from '@ionic/angular/platform';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
 
-import { PelmBlocInfoComponent } from '@common/bluetooth-activation/pelm-bloc-info.component';
-import { HeaderLoginComponent } from '@common/components/header-login/header-login.component';
-import { SecondaryButtonComponent } from '@common/components/secondary-button/secondary-button.component';
-import { VersionLabelComponent } from '@common/components/version-label/version-label.component';
 import { AuthenticationService } from '@core/auth/authentication.service';
-import { BluetoothActivationConfig, BluetoothActivationRoute } from '@core/badge/bluetooth-activation-config';
-import { BluetoothSubscriptionState } from '@core/badge/bluetooth-subscription-state';
-import { BluetoothService } from '@core/badge/bluetooth.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { TabsService } from '@core/routing/tabs.service';
 import { TrackingService } from '@core/tracking/tracking.service';
+import { BluetoothActivationConfig, BluetoothActivationRoute } from '@domain/badge/bluetooth-activation-config';
+import { BluetoothSubscriptionState } from '@domain/badge/bluetooth-subscription-state';
+import { BluetoothService } from '@domain/badge/bluetooth.service';
+import { PelmBlocInfoComponent } from '@domain/badge/pelm-bloc-info.component';
+import { VersionLabelComponent } from '@domain/customer/version-label.component';
+import { HeaderLoginComponent } from '@kit/header-login/header-login.component';
+import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 import { Preferences } from '@plugins/preferences/preferences';
 
 import { LoginPageDisplayMode } from './login-page-display-mode';

@@ -1,8 +1,0 @@
-import type { Position } from 'geojson';
-
-import { MapFeatureType } from '../library/map-feature-type';
-import { NavPlacemark } from './nav-placemark';
-
-export class NavPlacemarkPolygon extends NavPlacemark<Position[][]> {
-  readonly type = MapFeatureType.Polygon;
-}

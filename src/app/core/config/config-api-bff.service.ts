@@ -1,0 +1,26 @@
+import { Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+
+import { BffApiV2Client } from '@core/api/bff-api-v2-client';
+
+import type { ApplicationUpdateConfiguration, PelmConfigurationGetViewModel } from './configuration';
+
+/** The remote configuration and the updates of the app. */
+@Injectable({ providedIn: 'root' })
+export class ConfigApiBffService extends BffApiV2Client {
+  getConfigurations(): Observable<PelmConfigurationGetViewModel> {
+    return this.call('getConfigurations', { method: 'GET', path: '/config' });
+  }
+
+  getApplicationUpdateConfiguration(
+    iosVersion?: string | null,
+    androidVersion?: string | null,
+    webVersion?: string | null,
+  ): Observable<ApplicationUpdateConfiguration> {
+    return this.call('getApplicationUpdateConfiguration', {
+      method: 'GET',
+      path: '/config/application-update',
+      query: { iosVersion, androidVersion, webVersion },
+    });
+  }
+}

@@ -1,0 +1,76 @@
+import type { TransactionType } from './transaction-type';
+
+/** The consumptions of a month that are not yet invoiced; amounts are in euros. */
+export interface PendingTransactions {
+  /** Any instant of that month. */
+  month: string;
+  badgeCount: number | null;
+  summary: PendingTransactionsSummary;
+  transactions: PendingTransaction[];
+}
+
+export interface PendingTransactionsSummary {
+  totalAmount: number;
+  tollAmount: number;
+  parkingAmount: number;
+  chargingAmount?: number;
+}
+
+/** Its type tells which of the three records it holds. */
+export interface PendingTransaction {
+  type: TransactionType;
+  badgeNumber: string | null;
+  tollTransaction?: TollTransaction | null;
+  parkingTransaction?: ParkingTransaction | null;
+  chargingTransaction?: ChargingTransaction | null;
+}
+
+export interface TollTransaction {
+  transactionId: string;
+  date: string;
+  amount: number;
+  vehicleClass: number;
+  countryCode?: string | null;
+  /** Still under review: price and class may change, and there is no receipt yet. */
+  isRealTime: boolean;
+  tolls: { inTollStation: string; outTollStation: string };
+  planName?: string;
+}
+
+export interface ParkingTransaction {
+  date: string;
+  amount: number;
+  parkingName: string | null;
+  planName?: string;
+}
+
+export interface ChargingTransaction {
+  date: string;
+  amount: number;
+  cpoName: string;
+  address: string;
+  /** A pending charge has no price yet. */
+  isPending: boolean;
+  /** In hours. */
+  duration: number;
+  /** In kWh. */
+  consumption: number;
+  /** The tariff, as HTML. */
+  pricingType: string;
+  /** Added to each charge. */
+  markupPrice: number;
+}
+
+/** The customer's latest transaction of each kind. */
+export interface LastPendingTransaction {
+  tollTransaction?: (TollTransaction & TransactionOwner) | null;
+  parkingTransaction?: (ParkingTransaction & TransactionOwner) | null;
+  chargingTransaction?: (ChargingTransaction & Partial<TransactionOwner>) | null;
+}
+
+export interface TransactionOwner {
+  planId: number;
+  customerRef: string;
+  badgeNumber: string;
+  isMultiBadge: boolean;
+}

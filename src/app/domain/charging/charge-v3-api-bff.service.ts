@@ -1,0 +1,14 @@
+import { Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+
+import { BffApiV3Client } from '@core/api/bff-api-v3-client';
+
+import type { ChargeInfo } from './charging-location';
+
+/** The charge in progress or the last one. */
+@Injectable({ providedIn: 'root' })
+export class ChargeV3ApiBffService extends BffApiV3Client {
+  getCharge(): Observable<ChargeInfo | null> {
+    return this.call('getCharge', { method: 'GET', path: '/charge' });
+  }
+}

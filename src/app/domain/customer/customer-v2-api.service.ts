@@ -1,0 +1,70 @@
+import { Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+
+import { BffApiV2Client } from '@core/api/bff-api-v2-client';
+import type { Invoice, PdfDocument } from '@domain/billing/invoice';
+import type { PendingTransactions } from '@domain/billing/pending-transactions';
+
+import type { MailingPreference, OptinPreference, TermsAcceptance } from './profile';
+
+/** The signed-in customer's invoices, receipts and preferences; the profile and the plans come from version 3. */
+@Injectable({ providedIn: 'root' })
+export class CustomerV2ApiService extends BffApiV2Client {
+  getInvoices(): Observable<Invoice[]> {
+    return this.call('getInvoices', { method: 'GET', path: '/customer/invoices' });
+  }
+
+  getEmspInvoices(): Observable<Invoice[]> {
+    return this.call('getEmspInvoices', { method: 'GET', path: '/customer/emsp-invoices' });
+  }
+
+  getInvoice(id: string): Observable<PdfDocument> {
+    return this.call('getInvoice', { method: 'GET', path: '/customer/invoices/{id}/pdf', required: { id } });
+  }
+
+  getEmspInvoice(id: string): Observable<PdfDocument> {
+    return this.call('getEmspInvoice', { method: 'GET', path: '/customer/emsp-invoices/{id}/pdf', required: { id } });
+  }
+
+  getSubInvoice(id: string): Observable<PdfDocument> {
+    return this.call('getSubInvoice', { method: 'GET', path: '/customer/subInvoices/{id}/pdf', required: { id } });
+  }
+
+  getEmspPendingTransaction(planId?: number | null): Observable<PendingTransactions> {
+    return this.call('getEmspPendingTransaction', {
+      method: 'GET',
+      path: '/customer/emsp-pending-transactions',
+      query: { planId },
+    });
+  }
+
+  /** `offerLibelle` is the name of the plan. */
+  getTransactionReceipt(transactionId: string, offerLibelle: string): Observable<PdfDocument> {
+    return this.call('getTransactionReceipt', {
+      method: 'GET',
+      path: '/customer/pending-transaction/receipt',
+      required: { transactionId, offerLibelle },
+      query: { transactionId, offerLibelle },
+    });
+  }
+
+  postOptinPreferences(body: OptinPreference[]): Observable<unknown> {
+    return this.call('postOptinPreferences', { method: 'POST', path: '/customer/optin-preferences', body });
+  }
+
+  postTermsConditions(body: TermsAcceptance): Observable<unknown> {
+    return this.call('postTermsConditions', { method: 'POST', path: '/customer/terms-conditions', body });
+  }
+
+  putApplicationLastUsage(): Observable<unknown> {
+    return this.call('putApplicationLastUsage', {
+      method: 'PUT',
+      path: '/customer/application-last-usage',
+      accept: false,
+    });
+  }
+
+  updateMailingPreference(body: MailingPreference): Observable<unknown> {
+    return this.call('updateMailingPreference', { method: 'PUT', path: '/customer/mailing-preference', body });
+  }
+}

@@ -1,0 +1,44 @@
+import { Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+
+import { BffApiV3Client } from '@core/api/bff-api-v3-client';
+import type { LastPendingTransaction, PendingTransactions } from '@domain/billing/pending-transactions';
+
+import type { Plan } from './plan';
+import type { Profile } from './profile';
+
+/** The signed-in customer's profile, plans and consumptions. */
+@Injectable({ providedIn: 'root' })
+export class CustomerV3ApiService extends BffApiV3Client {
+  getProfile(): Observable<Profile> {
+    return this.call('getProfile', { method: 'GET', path: '/customer/profile' });
+  }
+
+  getPlans(includeOptionsBeingUpdated?: boolean | null, includeUnsubscribedPlans?: boolean | null): Observable<Plan[]> {
+    return this.call('getPlans', {
+      method: 'GET',
+      path: '/customer/plans',
+      query: { includeOptionsBeingUpdated, includeUnsubscribedPlans },
+    });
+  }
+
+  getPendingTransaction(customerReference?: string | null, planId?: number | null): Observable<PendingTransactions> {
+    return this.call('getPendingTransaction', {
+      method: 'GET',
+      path: '/customer/pending-transactions',
+      query: { customerReference, planId },
+    });
+  }
+
+  getLastPendingTransaction(): Observable<LastPendingTransaction | null> {
+    return this.call('getLastPendingTransaction', { method: 'GET', path: '/customer/last-pending-transaction' });
+  }
+
+  activateEmspPass(planId?: number | null, card?: string | null): Observable<unknown> {
+    return this.call('activateEmspPass', {
+      method: 'POST',
+      path: '/customer/activate-emsp-pass',
+      query: { planId, card },
+    });
+  }
+}

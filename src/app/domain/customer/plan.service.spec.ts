@@ -1,0 +1,138 @@
+import { TestBed } from '@angular/core/testing';
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { ReplaySubject, Subject } from 'rxjs';
+
+import { AuthService } from '@core/auth/auth.service';
+import { LoggerService } from '@core/logging/logger.service';
+import { NetworkService } from '@core/network/network.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+import { environment } from '@env/environment';
+
+import type { Plan } from './plan';
+import { PlanType } from './plan-type';
+import { PlanService, type PlansState } from './plan.service';
+import type { Profile } from './profile';
+import { ProfileService, type ProfileState } from './profile.service';
+
+describe('PlanService', () => {
+  const customer: ProfileState = { profile: {} as Profile, error: null };
+  const nobody: ProfileState = { profile: null, error: { message: '' } };
+  const noPlans: PlansState = { plans: null, error: { message: 'Error when fetching plans' } };
+  const plan = (id: number, customerReference = '250 01 0000001', more: Partial<Plan> = {}): Plan =>
+    ({ id, customerReference, type: PlanType.Telepeage, ...more }) as Plan;
+  const pass = (id: number, more: Partial<Plan> = {}): Plan => plan(id, '', { type: PlanType.Emsp, ...more });
+  const openModalErrorServer = vi.fn();
+  let profiles: ReplaySubject<ProfileState>;
+  let newClaims: Subject<void>;
+  let service: PlanService;
+  let states: PlansState[];
+  let selected: (number | undefined)[];
+
+  const settled = () => new Promise((resolve) => setTimeout(resolve));
+  const requests = () => TestBed.inject(HttpTestingController).match(({ url }) => url.endsWith('/customer/plans'));
+  async function answer(plans: Plan[] | 'failure'): Promise<void> {
+    await settled();
+    const [request] = requests();
+    if (plans === 'failure') {
+      request.flush(null, { status: 500, statusText: 'Down' });
+    } else {
+      request.flush(plans);
+    }
+    await settled();
+  }
+
+  beforeEach(() => {
+    openModalErrorServer.mockClear();
+    profiles = new ReplaySubject(1);
+    newClaims = new Subject();
+    TestBed.configureTestingModule({
+      providers: [
+        environment.providers,
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: AuthService, useValue: { idClaimsUpdatedInAccessToken: () => newClaims } },
+        { provide: LoggerService, useValue: { error: vi.fn() } },
+        { provide: NetworkService, useValue: { openModalErrorServer } },
+        { provide: ProfileService, useValue: { getProfile: () => profiles } },
+        { provide: TrackingService, useValue: { setUserProperty: vi.fn(), userProperties: {} } },
+      ],
+    });
+    service = TestBed.inject(PlanService);
+    states = [];
+    selected = [];
+    service.getPlans().subscribe((state) => states.push(state));
+    service.getSelectedPlan().subscribe((selection) => selected.push(selection?.plan.id));
+    profiles.next(customer);
+  });
+
+  it('selects the first plan and knows the contract of the first toll plan', async () => {
+    await answer([pass(1), plan(2, '250 01 0000001'), plan(3, '250 01 0000002')]);
+    expect(selected).toEqual([undefined, undefined, 1]);
+    expect(service.getCustomerTelepeageContractNumbers()?.uniqueContractNumber).toBe('25001000000102');
+
+    service.setSelectedPlan(2);
+    service.setSelectedPlan(2);
+    service.setSelectedPlan(9);
+    expect(selected.slice(3)).toEqual([3]);
+    expect(service.getCustomerTelepeageContractNumbers()?.uniqueContractNumber).toBe('25001000000203');
+  });
+
+  it.each([
+    ['keeps the position', [plan(4), plan(5)], 5],
+    ['falls back to the first plan when the position is gone', [plan(4)], 4],
+    ['ends without any plan', [], undefined],
+  ])('%s when other plans come', async (_, plans, id) => {
+    await answer([plan(1), plan(2)]);
+    service.setSelectedPlan(1);
+    newClaims.next();
+    await answer(plans);
+    expect(selected.at(-1)).toBe(id);
+    expect(states.at(-1)).toEqual({ plans, error: null });
+  });
+
+  it.each([
+    ['finds the selected plan again', [plan(3), plan(2), plan(1)], 2],
+    ['takes the first plan for one that is gone', [plan(3), plan(2, '250 01 0000009')], 3],
+  ])('%s after a failed reload', async (_, plans, id) => {
+    await answer([plan(1), plan(2)]);
+    service.setSelectedPlan(1);
+    newClaims.next();
+    await answer('failure');
+    expect(states.at(-1)).toEqual(noPlans);
+    expect(openModalErrorServer).toHaveBeenCalledOnce();
+
+    newClaims.next();
+    await answer(plans);
+    expect(selected.at(-1)).toBe(id);
+    expect(plans).toContain(await new Promise((found) => service.getSelectedPlan().subscribe((s) => found(s?.plan))));
+  });
+
+  it('drops an answer that comes after the sign-out', async () => {
+    await settled();
+    const [late] = requests();
+    profiles.next(nobody);
+    newClaims.next();
+    await settled();
+    expect(late.cancelled).toBe(true);
+    expect(requests()).toEqual([]);
+    expect(states).toEqual([noPlans]);
+    expect(openModalErrorServer).not.toHaveBeenCalled();
+  });
+
+  it('asks nothing for a customer of the free app', async () => {
+    await answer([]);
+    profiles.next({ profile: { isPelmFree: true } as Profile, error: null });
+    await settled();
+    expect(requests()).toEqual([]);
+    expect(states.at(-1)).toEqual(noPlans);
+  });
+
+  it('finds the charging pass that can be used', async () => {
+    const found: unknown[] = [];
+    service.getDefaultEmspPlan().subscribe((plan) => found.push(plan?.id));
+    service.hasUnpaidPlanOfType(PlanType.Emsp).subscribe((isUnpaid) => found.push(isUnpaid));
+    await answer([plan(1), pass(2, { isUnpaid: true }), pass(3, { isUnsubscribed: true }), pass(4)]);
+    expect(found).toEqual([4, true]);
+  });
+});

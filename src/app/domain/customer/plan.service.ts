@@ -1,0 +1,184 @@
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import {
+  BehaviorSubject,
+  ReplaySubject,
+  Subject,
+  type Subscription,
+  defer,
+  firstValueFrom,
+  lastValueFrom,
+  map,
+  switchMap,
+  takeUntil,
+  tap,
+  type Observable,
+} from 'rxjs';
+
+import { AuthService } from '@core/auth/auth.service';
+import { LoggerService } from '@core/logging/logger.service';
+import { HttpRequestMethod } from '@core/network/http-request-method';
+import { NetworkService } from '@core/network/network.service';
+import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+
+import { contractNumbersOf, type CustomerContractNumbers } from './contract-numbers';
+import { CustomerV3ApiService } from './customer-v3-api.service';
+import type { Plan } from './plan';
+import { PlanType } from './plan-type';
+import { ProfileService, type ProfileState } from './profile.service';
+
+/** Either the plans, or the error that stands for a signed-out customer and for a failed fetch. */
+export interface PlansState {
+  plans: Plan[] | null;
+  error: { message: string } | null;
+}
+
+export interface SelectedPlan {
+  plan: Plan;
+  error: null;
+}
+
+/** The customer's toll and charging plans, and the one that the home tab shows. */
+@Injectable({ providedIn: 'root' })
+export class PlanService {
+  private readonly authService = inject(AuthService);
+  private readonly customerV3ApiService = inject(CustomerV3ApiService);
+  private readonly loggerService = inject(LoggerService);
+  private readonly networkService = inject(NetworkService);
+  private readonly profileService = inject(ProfileService);
+  private readonly requestsToInterceptService = inject(RequestsToInterceptService);
+  private readonly router = inject(Router);
+  private readonly trackingService = inject(TrackingService);
+
+  private readonly states = new ReplaySubject<PlansState>(1);
+  private readonly selection = new BehaviorSubject<SelectedPlan | null>(null);
+  /** Ends what was asked for a customer who is no longer signed in. */
+  private readonly customerLeft = new Subject<void>();
+  private plans: Plan[] | null = [];
+  private contractNumbers: CustomerContractNumbers | null = null;
+  private claimsSubscription?: Subscription;
+
+  constructor() {
+    this.profileService.getProfile().subscribe((state) => this.followProfile(state));
+  }
+
+  /** The last state and every later one. A forced call fetches first. */
+  getPlans(force = false): Observable<PlansState> {
+    return force ? defer(() => this.fetch()).pipe(switchMap(() => this.states)) : this.states.asObservable();
+  }
+
+  getSelectedPlan(): Observable<SelectedPlan | null> {
+    return this.selection.asObservable();
+  }
+
+  setSelectedPlan(index: number): void {
+    const plan = this.plans?.[index];
+    const selected = this.selection.value?.plan;
+    if (!plan || !selected || plan === selected || !this.plans?.includes(selected)) {
+      return;
+    }
+    if (plan.type === PlanType.Telepeage) {
+      this.contractNumbers = contractNumbersOf(plan);
+    }
+    this.selection.next({ plan, error: null });
+  }
+
+  getDefaultTelepeagePlan(): Observable<Plan | null> {
+    return this.findPlan(({ type }) => type === PlanType.Telepeage);
+  }
+
+  getDefaultEmspPlan(): Observable<Plan | null> {
+    return this.findPlan(
+      ({ type, isUnpaid, isUnsubscribed }) => type === PlanType.Emsp && !isUnpaid && !isUnsubscribed,
+    );
+  }
+
+  hasUnpaidPlanOfType(type: PlanType): Observable<boolean> {
+    return this.findPlan((plan) => plan.type === type && plan.isUnpaid).pipe(map((plan) => plan !== null));
+  }
+
+  /** Those of the toll plan last selected, which the subscriber's web site expects in its links. */
+  getCustomerTelepeageContractNumbers(): CustomerContractNumbers | null {
+    return this.contractNumbers;
+  }
+
+  private findPlan(isWanted: (plan: Plan) => boolean): Observable<Plan | null> {
+    return this.states.pipe(map(({ plans }) => plans?.find(isWanted) ?? null));
+  }
+
+  private followProfile({ profile }: ProfileState): void {
+    if (profile && !profile.isPelmFree) {
+      this.selection.next(null);
+      this.reload();
+      this.claimsSubscription ??= this.authService.idClaimsUpdatedInAccessToken().subscribe(() => this.reload());
+    } else {
+      this.customerLeft.next();
+      this.publishError();
+      this.claimsSubscription?.unsubscribe();
+      this.claimsSubscription = undefined;
+    }
+  }
+
+  private reload(): void {
+    void firstValueFrom(this.getPlans(true));
+  }
+
+  private async fetch(): Promise<void> {
+    this.requestsToInterceptService.addRequestToIntercept({
+      url: 'customer/plans$',
+      httpRequestMethod: HttpRequestMethod.Get,
+      openModalNetworkDisabled: true,
+      openModalHttpError: false,
+      openModalForEachRequest: false,
+      page: this.router.url,
+      retryRequest: true,
+      cache: false,
+    });
+    const answer = this.customerV3ApiService.getPlans(true, true).pipe(
+      takeUntil(this.customerLeft),
+      tap((plans) => this.refresh(plans)),
+    );
+    try {
+      await lastValueFrom(answer, { defaultValue: null });
+    } catch (error) {
+      this.publishError();
+      this.loggerService.error('Failed to retrieve plans from server.', error);
+      void this.networkService.openModalErrorServer();
+    }
+  }
+
+  private refresh(plans: Plan[]): void {
+    const tollPlan = plans.find(({ type }) => type === PlanType.Telepeage);
+    if (tollPlan) {
+      this.contractNumbers = contractNumbersOf(tollPlan);
+    }
+    const plan = this.findSelected(plans) ?? plans[0];
+    this.selection.next(plan ? { plan, error: null } : null);
+    this.plans = plans;
+
+    const { isAboTelepeage, isAboElectric } = this.trackingService.userProperties;
+    const has = (type: PlanType): boolean => plans.some((plan) => plan.type === type && !plan.isUnsubscribed);
+    this.trackingService.setUserProperty(isAboTelepeage, has(PlanType.Telepeage));
+    this.trackingService.setUserProperty(isAboElectric, has(PlanType.Emsp));
+    this.states.next({ plans, error: null });
+  }
+
+  /** The selection keeps its position; after a failed fetch no position is known, so the plan itself is looked for. */
+  private findSelected(plans: Plan[]): Plan | undefined {
+    const selected = this.selection.value?.plan;
+    if (!selected) {
+      return undefined;
+    }
+    return this.plans
+      ? plans[this.plans.indexOf(selected)]
+      : plans.find(
+          ({ id, customerReference }) => id === selected.id && customerReference === selected.customerReference,
+        );
+  }
+
+  private publishError(): void {
+    this.plans = null;
+    this.states.next({ plans: null, error: { message: 'Error when fetching plans' } });
+  }
+}

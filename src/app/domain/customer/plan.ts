@@ -1,0 +1,60 @@
+import type { CancellationStatus } from '@domain/options/cancellation-status';
+import type { CommitmentStatus } from '@domain/options/commitment-status';
+import type { OptionType } from '@domain/options/option-type';
+
+import type { EmspPlanStatus } from './emsp-plan-status';
+import type { PaymentOptionType } from './payment-option-type';
+import type { PlanType } from './plan-type';
+
+/** A toll-badge plan or a charging-pass plan of the customer. */
+export interface Plan {
+  /** Counts the customer's plans from 1. */
+  id: number;
+  type: PlanType;
+  /** Country (3 digits), company (2) and account (7), separated by blanks. */
+  customerReference: string;
+  name: string;
+  description: string;
+  monthlyRate: string;
+  holidayVoucherBalance: number | null;
+  options: PlanOption[];
+  badges: Badge[];
+  badgeCount: number;
+  isUnpaid: boolean;
+  isUnsubscribed: boolean;
+  emspPlanStatus?: EmspPlanStatus | null;
+  paymentOptions: PaymentOption[];
+  /** Added to each charge with the charging pass. */
+  chargingFee?: number | null;
+}
+
+export interface PlanOption {
+  name: string;
+  description: string;
+  detail: string;
+  type: OptionType;
+  startDate: string | null;
+  endDate: string | null;
+  commitmentStatus: CommitmentStatus;
+  isExtendable: boolean;
+  cancellationStatus: CancellationStatus;
+}
+
+export interface Badge {
+  /** The customer reference, a blank and the 5-digit index of the badge. */
+  number: string;
+  options: PlanOption[] | null;
+  favoriteRoute: { name: string; editable: boolean } | null;
+}
+
+export interface PaymentOption {
+  type: PaymentOptionType;
+}
+
+export interface OptionSubscription {
+  planId: number;
+  customerReference: string;
+  type: OptionType;
+  startDate: string | null;
+  endDate: string | null;
+}

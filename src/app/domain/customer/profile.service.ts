@@ -1,0 +1,278 @@
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import {
+  BehaviorSubject,
+  ReplaySubject,
+  Subject,
+  combineLatest,
+  defer,
+  firstValueFrom,
+  from,
+  lastValueFrom,
+  map,
+  of,
+  switchMap,
+  takeUntil,
+  tap,
+  timeout,
+  type Observable,
+} from 'rxjs';
+
+import { AuthService } from '@core/auth/auth.service';
+import { AuthenticationStatus } from '@core/auth/authentication-status';
+import { ConfigService } from '@core/config/config.service';
+import { LoggerService } from '@core/logging/logger.service';
+import { HttpRequestMethod } from '@core/network/http-request-method';
+import { NetworkService } from '@core/network/network.service';
+import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
+import { StorageKey } from '@core/storage/storage-key';
+import { StorageService } from '@core/storage/storage.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+
+import { CustomerStatus } from './customer-status';
+import { CustomerV2ApiService } from './customer-v2-api.service';
+import { CustomerV3ApiService } from './customer-v3-api.service';
+import type { Profile } from './profile';
+
+/** Either a profile, or the error that stands for a signed-out customer and for a failed fetch. */
+export interface ProfileState {
+  profile: Profile | null;
+  error: { message: string } | null;
+}
+
+const PING_PERIOD_MS = 86_400_000;
+const ELIGIBILITY_TIMEOUT_MS = 6000;
+
+/** The signed-in customer. */
+@Injectable({ providedIn: 'root' })
+export class ProfileService {
+  private readonly authService = inject(AuthService);
+  private readonly configService = inject(ConfigService);
+  private readonly customerV2ApiService = inject(CustomerV2ApiService);
+  private readonly customerV3ApiService = inject(CustomerV3ApiService);
+  private readonly loggerService = inject(LoggerService);
+  private readonly networkService = inject(NetworkService);
+  private readonly requestsToInterceptService = inject(RequestsToInterceptService);
+  private readonly router = inject(Router);
+  private readonly storageService = inject(StorageService);
+  private readonly trackingService = inject(TrackingService);
+
+  private readonly states = new ReplaySubject<ProfileState>(1);
+  private readonly pelmTeamActive = new BehaviorSubject<boolean | null>(null);
+  /** Ends everything that was asked for the customer who was signed in. */
+  private readonly signedOut = new Subject<void>();
+  private status = AuthenticationStatus.NOT_CONNECTED;
+  private isKnown = false;
+  private fetching?: Promise<unknown>;
+  private readonly statusRetrieved = this.followAuthentication();
+
+  /** The last state and every later one. A forced call first fetches the profile of a signed-in customer. */
+  getProfile(force = false): Observable<ProfileState> {
+    return defer(async () => {
+      await this.statusRetrieved;
+      const isDue = this.status === AuthenticationStatus.CONNECTED && (force || !this.isKnown);
+      await (this.fetching ?? (isDue && this.fetch()));
+    }).pipe(switchMap(() => this.states));
+  }
+
+  getName(profile: Profile): string {
+    return companyName(profile) ?? profile.personalInfo?.firstname ?? '';
+  }
+
+  getFullName(profile: Profile): string {
+    const { firstname, lastname } = profile.personalInfo ?? {};
+    return companyName(profile) ?? (firstname ? `${firstname} ` : '') + (lastname ?? '');
+  }
+
+  isCustomerStatusUnpaid(state: ProfileState): boolean {
+    return hasStatus(state, CustomerStatus.Unpaid, CustomerStatus.UnpaidUnsubscribed);
+  }
+
+  isCustomerStatusUnsubscribed(state: ProfileState): boolean {
+    return hasStatus(state, CustomerStatus.Unsubscribed, CustomerStatus.UnpaidUnsubscribed);
+  }
+
+  isCustomerStatusUnpaidOrUnsubscribed(): Observable<boolean> {
+    return this.getProfile().pipe(
+      map((state) => this.isCustomerStatusUnpaid(state) || this.isCustomerStatusUnsubscribed(state)),
+    );
+  }
+
+  isPelmElecEligible(): Observable<boolean | null> {
+    return this.getProfile().pipe(map(({ profile }) => (profile ? profile.isPelmElecEligible : false)));
+  }
+
+  getPelmTeamEligible(): Observable<boolean> {
+    return this.getProfile().pipe(map(({ profile }) => profile?.isPelmTeamEligible ?? false));
+  }
+
+  getPelmTeamActive(): Observable<boolean> {
+    return combineLatest([this.configService.getPelmTeamPresentationEnabled(), this.getPelmTeamEligible()]).pipe(
+      map(([isEnabled, isEligible]) => isEnabled && isEligible),
+    );
+  }
+
+  /** The loyalty club's last known answer, null while there is none. */
+  deprecatedIsPelmTeamActive(): Observable<boolean | null> {
+    return this.pelmTeamActive.asObservable();
+  }
+
+  async checkPelmTeamActive(): Promise<boolean | null> {
+    try {
+      const isEnabled = await firstValueFrom(this.configService.getPelmTeamPresentationEnabled(true));
+      return isEnabled && (await this.checkPelmTeamEligibility());
+    } catch (error) {
+      this.loggerService.error(error);
+      return false;
+    }
+  }
+
+  /** Never fails; a profile that does not tell is read once more. */
+  async checkPelmTeamEligibility(): Promise<boolean | null> {
+    const answer = await this.readPelmTeamEligibility();
+    return answer !== undefined
+      ? answer
+      : firstValueFrom(
+          from(this.retryPelmTeamEligibility()).pipe(timeout({ first: ELIGIBILITY_TIMEOUT_MS, with: () => of(false) })),
+        );
+  }
+
+  updateCustomerMailingPreference(hasMailingConsent: boolean): Observable<{ updated: boolean; error: unknown }> {
+    const result = new Subject<{ updated: boolean; error: unknown }>();
+    this.customerV2ApiService.updateMailingPreference({ hasMailingConsent }).subscribe({
+      next: () => {
+        result.next({ updated: true, error: null });
+        this.loggerService.info(`Pelm Team - customer mailing preference set to '${hasMailingConsent}' successfully`);
+        void firstValueFrom(this.getProfile(true));
+      },
+      error: (error: unknown) => {
+        result.next({ updated: false, error });
+        this.loggerService.error(
+          "Pelm Team - Unable to save a new value for 'hasMailingConsent' on the endpoint 'putCustomerMailingPreference'",
+          error,
+        );
+      },
+    });
+    return result.asObservable();
+  }
+
+  getRdqId(): Promise<string | null> {
+    return this.authService.getRdqId();
+  }
+
+  /** Tells the back end once a day that the customer uses the app; a failed ping waits a day too. */
+  async pingAppUse(): Promise<void> {
+    const lastPing = await this.storageService.get<number>(StorageKey.LastAppUsePing);
+    const isDue = !lastPing || Date.now() - lastPing > PING_PERIOD_MS;
+    if (isDue && (await this.authService.isAuthorized())) {
+      await firstValueFrom(this.customerV2ApiService.putApplicationLastUsage()).catch((error: unknown) =>
+        this.loggerService.error('Unable to log last application usage', { error }),
+      );
+      await this.storageService.set(StorageKey.LastAppUsePing, Date.now());
+    }
+  }
+
+  private async followAuthentication(): Promise<void> {
+    if (await this.authService.isAuthorized()) {
+      this.status = AuthenticationStatus.CONNECTED;
+    } else {
+      this.publishError();
+    }
+    this.authService.getAuthenticationStatus().subscribe((status) => {
+      if (status && status !== this.status) {
+        this.status = status;
+        this.applyStatus();
+      }
+    });
+  }
+
+  private applyStatus(): void {
+    if (this.status === AuthenticationStatus.CONNECTED) {
+      void firstValueFrom(this.getProfile(true));
+      void this.checkPelmTeamActive();
+      void this.pingAppUse();
+    } else {
+      this.fetching = undefined;
+      this.signedOut.next();
+      this.publishError();
+      this.pelmTeamActive.next(null);
+    }
+  }
+
+  private fetch(): Promise<unknown> {
+    this.requestsToInterceptService.addRequestToIntercept({
+      url: 'customer/profile$',
+      httpRequestMethod: HttpRequestMethod.Get,
+      openModalNetworkDisabled: true,
+      openModalHttpError: false,
+      openModalForEachRequest: false,
+      page: this.router.url,
+      retryRequest: true,
+      cache: false,
+    });
+    const answer = this.customerV3ApiService.getProfile().pipe(
+      takeUntil(this.signedOut),
+      tap((profile) => this.applyProfile(profile)),
+    );
+    const fetching = lastValueFrom(answer, { defaultValue: null })
+      .catch((error: unknown) => {
+        this.publishError();
+        this.loggerService.error('Failed to retrieve profile from server.', error);
+      })
+      .finally(() => {
+        if (this.fetching === fetching) {
+          this.fetching = undefined;
+        }
+      });
+    this.fetching = fetching;
+    return fetching;
+  }
+
+  private applyProfile(profile: Profile): void {
+    const { isPro, userAboNumber, idRdq } = this.trackingService.userProperties;
+    this.publish({ profile, error: null });
+    this.trackingService.setUserProperty(isPro, profile.isPro);
+    this.trackingService.setUserProperty(userAboNumber, profile.customerNumber);
+    from(this.getRdqId())
+      .pipe(takeUntil(this.signedOut))
+      .subscribe((id) => {
+        this.trackingService.setUserId(id);
+        this.trackingService.setUserProperty(idRdq, id ?? '');
+      });
+  }
+
+  private publishError(): void {
+    this.publish({ profile: null, error: { message: 'Error when fetching profile' } });
+  }
+
+  private publish(state: ProfileState): void {
+    this.isKnown = true;
+    this.states.next(state);
+  }
+
+  /** Nothing when there is a profile that does not tell. */
+  private async readPelmTeamEligibility(): Promise<boolean | null | undefined> {
+    const { profile } = await firstValueFrom(this.getProfile());
+    if (profile?.isPelmTeamEligible !== undefined) {
+      this.pelmTeamActive.next(profile.isPelmTeamEligible);
+    }
+    return profile ? profile.isPelmTeamEligible : false;
+  }
+
+  private async retryPelmTeamEligibility(): Promise<boolean | null> {
+    try {
+      const canAsk = (await this.networkService.checkNetworkStatus()) && (await this.authService.isAuthorized());
+      return (canAsk && (await this.readPelmTeamEligibility())) ?? false;
+    } catch {
+      return false;
+    }
+  }
+}
+
+function companyName({ isPro, companyInfo }: Profile): string | null {
+  return (isPro && companyInfo?.name) || null;
+}
+
+function hasStatus({ profile }: ProfileState, ...statuses: CustomerStatus[]): boolean {
+  return statuses.some((status) => status.toLowerCase() === profile?.status?.toLowerCase());
+}

@@ -1,0 +1,83 @@
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import type { FeatureCollection, Point } from 'geojson';
+import { type Observable, map } from 'rxjs';
+
+import { HttpRequestMethod } from '@core/network/http-request-method';
+import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
+import type { Park, PlacemarksGeoJson } from '@domain/traffic/placemark';
+import { PlacemarkApiBffService } from '@domain/traffic/placemark-api-bff.service';
+import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
+import type { MapDataLayer } from '@map/drawing/map-data-layer';
+import { MapboxMapNewService } from '@map/shared-map/mapbox-map-new.service';
+
+export interface CarParks {
+  /** A layer for each kind of park. */
+  mapData: MapDataLayer[];
+  /** By the `localId` of their points on the map. */
+  carParksAroundMe: Map<string, Park>;
+}
+
+const KINDS = [
+  { type: PlacemarkLayer.CarParks, member: 'carParks', prefix: 'car-park' },
+  { type: PlacemarkLayer.CarPoolingParks, member: 'carPoolingParks', prefix: 'carpooling-park' },
+  { type: PlacemarkLayer.MultimodalParks, member: 'multimodalParks', prefix: 'multimodal-park' },
+] as const;
+
+/** The parks of France where a driver leaves the car: with the badge, to share a ride, to go on by bus. */
+@Injectable({ providedIn: 'root' })
+export class CarParksService {
+  private readonly mapboxMapNewService = inject(MapboxMapNewService);
+  private readonly placemarkApiBffService = inject(PlacemarkApiBffService);
+  private readonly requestsToInterceptService = inject(RequestsToInterceptService);
+  private readonly router = inject(Router);
+
+  getCarParksWithinBoundingBox(): Observable<{ data: CarParks }> {
+    this.requestsToInterceptService.addRequestToIntercept({
+      url: 'placemark/.{1,}/.{1,}/.{1,}/.{1,}/geojson$',
+      httpRequestMethod: HttpRequestMethod.Get,
+      requestHeaders: { 'x-api-version': '2' },
+      openModalNetworkDisabled: false,
+      openModalHttpError: false,
+      openModalForEachRequest: false,
+      page: this.router.url,
+      retryRequest: true,
+      cache: true,
+      maxCacheAge: 10_000,
+    });
+    const [southWest, northEast] = this.mapboxMapNewService.getDefaultBoundingBox();
+    return this.placemarkApiBffService
+      .getPlacemarksInBoxAsGeoJson(
+        southWest.lat,
+        southWest.lng,
+        northEast.lat,
+        northEast.lng,
+        KINDS.map(({ type }) => type),
+      )
+      .pipe(map((answer) => ({ data: toCarParks(answer) })));
+  }
+}
+
+/** Point and record of a park stand at the same place of their lists; from here on its local id joins them. */
+function toCarParks(answer: PlacemarksGeoJson): CarParks {
+  const carParks: CarParks = { mapData: [], carParksAroundMe: new Map() };
+  for (const { type, member, prefix } of KINDS) {
+    const { viewModel, featureCollection } = answer[member] ?? {};
+    if (!viewModel) {
+      continue;
+    }
+    const features = (featureCollection as FeatureCollection<Point> | undefined)?.features ?? [];
+    viewModel.forEach((park, index) => {
+      const localId = `${prefix}-${index + 1}`;
+      carParks.carParksAroundMe.set(localId, park);
+      const feature = features[index];
+      if (feature) {
+        feature.properties = { ...feature.properties, localId, carParkType: type };
+        // the renderer knows features by numbers only
+        feature.id = Number.isFinite(Number(feature.id ?? NaN)) ? feature.id : String(index + 1);
+      }
+    });
+    carParks.mapData.push({ id: type, visible: true, data: { type: 'FeatureCollection', features } });
+  }
+  return carParks;
+}

@@ -1,0 +1,101 @@
+import { Component, type ElementRef, input, linkedSignal, output, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subject, debounceTime, merge, skip } from 'rxjs';
+
+import { BackButtonComponent } from '@kit/back-button/back-button.component';
+
+import type { PlaceInfo } from './place-info';
+
+/** How long a text has to stand before it is reported. */
+const TYPING_PAUSE_MS = 500;
+
+/** The field in which places are searched. It reports what is typed; whoever holds it searches. */
+@Component({
+  selector: 'app-location-searchbar',
+  imports: [BackButtonComponent, IonIcon, TranslatePipe],
+  templateUrl: './location-searchbar.component.html',
+  styleUrl: './location-searchbar.component.scss',
+  host: { '[class.focused]': 'isFocused()', '[class.waiting]': 'waiting()' },
+})
+export class LocationSearchbarComponent {
+  /** A translation key. */
+  readonly placeholderText = input<string>();
+  readonly currentValue = input<string>();
+  readonly displayBackBtn = input(true);
+  readonly backUrl = input<string>();
+  readonly waiting = input(false);
+  readonly searchbarChange = output<string>();
+  readonly searchbarFocus = output<string>();
+  readonly closeLocationSearch = output();
+  /** A travel to the chosen place is asked for. */
+  readonly travelWanted = output<PlaceInfo | undefined>();
+
+  readonly isFocused = signal(false);
+  readonly isClearButtonVisible = signal(false);
+  readonly isShortcutVisible = signal(false);
+  readonly placeSelected = signal<PlaceInfo | undefined>(undefined);
+  /** A reported text that comes back as the current value changes nothing: the user may have typed on. */
+  readonly text = linkedSignal<string, string>({
+    source: () => this.currentValue() ?? '',
+    computation: (value, previous) => (previous && value === this.reported.trim() ? previous.value : value),
+  });
+  /** Starts the pause anew at once, not with the next drawing: a busy phone would report half a word. */
+  private readonly typed = new Subject<void>();
+  private reported = '';
+
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+
+  constructor() {
+    merge(this.typed, toObservable(this.text).pipe(skip(1)))
+      .pipe(debounceTime(TYPING_PAUSE_MS), takeUntilDestroyed())
+      .subscribe(() => this.onInput());
+  }
+
+  focus(): void {
+    this.field().nativeElement.focus();
+  }
+
+  blur(): void {
+    this.field().nativeElement.blur();
+  }
+
+  protected onType(text: string): void {
+    this.text.set(text);
+    this.typed.next();
+  }
+
+  protected removeSearch(): void {
+    this.text.set('');
+    this.onInput();
+    this.focus();
+  }
+
+  protected onInput(): void {
+    this.reported = this.text();
+    this.searchbarChange.emit(this.reported);
+  }
+
+  protected onFocus(): void {
+    this.isFocused.set(true);
+    this.isClearButtonVisible.set(true);
+    this.reported = this.text();
+    this.searchbarFocus.emit(this.reported);
+  }
+
+  protected onBlur(): void {
+    this.isFocused.set(false);
+    this.text.update((text) => text.trim());
+  }
+
+  /** The keyboard's own search key. */
+  protected onEnter(): void {
+    this.onInput();
+    this.blur();
+  }
+
+  protected back(): void {
+    this.closeLocationSearch.emit();
+  }
+}

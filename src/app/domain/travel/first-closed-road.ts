@@ -1,0 +1,6 @@
+import type { TrafficEvent } from '@domain/traffic/traffic';
+
+/** The event that first closes the selected route. */
+export interface FirstClosedRoad extends TrafficEvent {
+  position: { lat: number; lng: number };
+}

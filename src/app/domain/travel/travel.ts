@@ -1,0 +1,104 @@
+import type { AreaPlacemark } from '@domain/areas/area';
+import type { ChargingLocation } from '@domain/charging/charging-location';
+import type { AlertingEligibility } from '@domain/traffic/alerting-eligibility';
+import type { Park, PlacemarkCollection } from '@domain/traffic/placemark';
+import type { TrafficAlertData, TrafficEvent, Tweet, Webcam } from '@domain/traffic/traffic';
+
+import type { RoadMapPartType } from './road-map-part-type';
+
+/** A saved travel with the routes that lead through its points: origin first, destination last. */
+export interface Travel {
+  id: number;
+  travelPoints: TravelWayPointViewModel[];
+  /** 1 to 5. */
+  vehicleCategory: number;
+  travelerCount: number;
+  alternateRoutes: AlternateRoute[];
+}
+
+export interface TravelPreview {
+  id: number;
+  travelPoints: TravelWayPointViewModel[];
+  trafficAlert?: TrafficAlertData | null;
+  trafficAlertEligibility: AlertingEligibility;
+}
+
+export interface TravelWayPointViewModel {
+  name: string;
+  address: string;
+  city: string;
+  /** In French. */
+  country: string;
+  latitude: number;
+  longitude: number;
+  streetName: string | null;
+  streetNumber: string;
+  /** Its place among the points, from 1. */
+  stage: number;
+}
+
+export interface TravelCreation {
+  deviceId: string;
+  travelPoints: TravelWayPointViewModel[];
+}
+
+/** One change of a JSON Patch document; the back end spells the vehicle class so. */
+export interface TravelPatch {
+  op: 'replace';
+  path: '/vehiculeCategory' | '/travelerCount';
+  value: number;
+}
+
+/** Distances are in metres, durations in minutes. */
+export interface AlternateRoute {
+  distance: number;
+  drivingDuration: number;
+  breakDuration: number;
+  totalDuration: number;
+  breakCount: number;
+  /** The encoded polyline of the route, in the precision of `polylineVersion`. */
+  routing: { geometry: string };
+  polylineVersion: number;
+  roadMap: { parts: RoadMapPart[] };
+  trafficEvents: PlacemarkCollection<TrafficEvent>;
+  /** Lines with a `color`: "Green", "Orange", "Red" or "Black". */
+  trafficColor: Pick<PlacemarkCollection<never>, 'featureCollection'>;
+  webcams?: PlacemarkCollection<Webcam> | null;
+  areas?: PlacemarkCollection<AreaPlacemark> | null;
+  chargingLocations?: PlacemarkCollection<ChargingLocation> | null;
+  nearbyChargingLocations?: PlacemarkCollection<ChargingLocation> | null;
+  parkings?: PlacemarkCollection<RoutePark> | null;
+  tweets?: Tweet[];
+  tollStations?: TollStationsSummary | null;
+  displayOptionDovelAdvertisement?: boolean;
+}
+
+export interface RoadMapPart {
+  type: RoadMapPartType;
+  line1: string;
+  line2: string;
+  travellingTimeInMinute: number;
+  /** In kilometres. */
+  distance: number;
+}
+
+/** A park along a route. */
+export interface RoutePark extends Park {
+  id: string;
+  type: 'Covoiturage' | 'Telepeage';
+  distanceFromOrigin: number;
+}
+
+export interface TollStationsSummary {
+  /** In euros. */
+  totalPrice: number;
+  /** What the back end has to say about the price. */
+  messageCode?: string | null;
+}
+
+export interface RoutingSummary {
+  /** In metres. */
+  distance: number;
+  /** In minutes. */
+  duration: number;
+}

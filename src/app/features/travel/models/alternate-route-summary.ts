@@ -1,8 +1,0 @@
-import type { AlternateRoute } from '@core/api/records/travel';
-
-/** The selected route of a travel, and how many there are to choose from. */
-export interface AlternateRouteSummary {
-  travelAlternateRoutesLength: number;
-  index: number;
-  route: AlternateRoute;
-}

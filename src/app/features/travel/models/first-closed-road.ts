@@ -1,6 +1,0 @@
-import type { TrafficEvent } from '@core/api/records/traffic';
-
-/** The event that first closes the selected route. */
-export interface FirstClosedRoad extends TrafficEvent {
-  position: { lat: number; lng: number };
-}

@@ -1,0 +1,45 @@
+import type { TravelWayPointViewModel } from '@domain/travel/travel';
+import type { StepConfig } from '@kit/step/step-config';
+
+/** The markers of a travel's points, joined by a thin line. */
+export const waypointsStepConfig: StepConfig = {
+  iconName: 'app-waypoint',
+  iconColor: 'var(--ion-color-success)',
+  iconWidth: 15,
+  iconMarginTop: 2.5,
+  lineColor: 'var(--ion-color-success)',
+  lineWidth: 1,
+  marginTop: 2.5,
+  width: '37px',
+  stepLinePaddingRight: '12px',
+  stepContentPaddingBottom: '12px',
+};
+
+export const stepConfigOrigin: StepConfig = {
+  ...waypointsStepConfig,
+  iconName: 'app-origin-shadowless',
+  iconWidth: 20,
+  iconMarginTop: 0,
+  marginTop: 0,
+};
+
+export const stepConfigDestination: StepConfig = {
+  ...waypointsStepConfig,
+  iconName: 'app-destination',
+  verticalLineStep: false,
+  stepContentPaddingBottom: '0',
+};
+
+/** A point among all points of its travel, in two lines. */
+export function stepOf(
+  { streetNumber, streetName, city, country }: TravelWayPointViewModel,
+  i: number,
+  all: unknown[],
+) {
+  const place = [city, country].filter(Boolean).join(', ');
+  return {
+    street: streetName === null ? place : [streetNumber, streetName].filter(Boolean).join(' '),
+    place,
+    config: i === 0 ? stepConfigOrigin : i === all.length - 1 ? stepConfigDestination : waypointsStepConfig,
+  };
+}

@@ -1,0 +1,66 @@
+import { Component, type OnInit, computed, inject, input, output, signal } from '@angular/core';
+import type { ReorderEndCustomEvent } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonReorder } from '@ionic/angular/ion-reorder';
+import { IonReorderGroup } from '@ionic/angular/ion-reorder-group';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import type { PlaceSuggestion } from '@domain/places/place-info';
+import { TravelCreateService } from '@domain/travel/travel-create.service';
+
+export interface WaypointMove {
+  fromIndex: number;
+  toIndex: number;
+}
+
+const MAX_ADDITIONAL_WAYPOINTS = 1;
+const MIN_WAYPOINTS = 2;
+
+/** The points of the travel being planned, in their order. */
+@Component({
+  selector: 'app-travel-create-waypoints',
+  imports: [IonIcon, IonReorder, IonReorderGroup, TranslatePipe],
+  templateUrl: './travel-create-waypoints.component.html',
+  styleUrl: './travel-create-waypoints.component.scss',
+})
+export class TravelCreateWaypointsComponent implements OnInit {
+  private readonly travelCreateService = inject(TravelCreateService);
+
+  readonly waypoints = input<readonly (PlaceSuggestion | undefined)[] | null>(null);
+  readonly modifyTravelPoint = output<number>();
+  readonly switch = output();
+  readonly addTravelWaypoint = output();
+  readonly removeTravelWaypoint = output<number>();
+  readonly updateTravelWaypointIndex = output<WaypointMove>();
+
+  /** Of an origin and a destination that are still missing. */
+  protected readonly placeholders = [
+    'components.travel-location-search.travel-origin-input-placeholder',
+    'components.travel-location-search.travel-destination-input-placeholder',
+  ];
+  protected readonly searching = signal(false);
+  protected readonly count = computed(() => this.waypoints()?.length ?? 0);
+  protected readonly canAddWaypoint = computed(() => this.count() < MAX_ADDITIONAL_WAYPOINTS + MIN_WAYPOINTS);
+  protected readonly allowReorder = computed(() => this.count() > MIN_WAYPOINTS);
+
+  ngOnInit(): void {
+    if (!this.waypoints()?.[0]) {
+      void this.searchOrigin();
+    }
+  }
+
+  /** The list is drawn anew from its data: the gesture leaves the rows where they were. */
+  protected reorder({ detail: { from, to, complete } }: ReorderEndCustomEvent): void {
+    complete(false);
+    if (from !== to) {
+      this.updateTravelWaypointIndex.emit({ fromIndex: from, toIndex: to });
+    }
+  }
+
+  /** Without an address the user picks the origin. */
+  private async searchOrigin(): Promise<void> {
+    this.searching.set(true);
+    await this.travelCreateService.fillOriginWithCurrentAddress(120).catch(() => {});
+    this.searching.set(false);
+  }
+}

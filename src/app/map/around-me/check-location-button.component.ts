@@ -1,0 +1,105 @@
+import { Component, DestroyRef, computed, inject, input, output, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import type { GeolocationTrackingEvent } from '@core/geolocation/geolocation-tracking-event';
+import { GeolocationService } from '@core/geolocation/geolocation.service';
+import { LocationNotFoundService } from '@core/geolocation/location-not-found.service';
+import { LoggerService } from '@core/logging/logger.service';
+import { NetworkService } from '@core/network/network.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+import { Utils } from '@core/utils/utils';
+import { BorneLocationType } from '@map/identifiers/borne-location-type';
+import type { Position } from '@plugins/geolocation/geolocation';
+import { Network } from '@plugins/network/network';
+
+import { trackLocationPrompt } from './track-location-prompt';
+
+const NO_POSITION_SCREEN = '/carnet-voyage/erreur-position-geoloc';
+
+/** Finds the user before the page goes on: it answers each tap with a position, or null when there is none. */
+@Component({
+  selector: 'app-check-location-btn',
+  imports: [IonIcon, IonSpinner, TranslatePipe],
+  templateUrl: './check-location-button.component.html',
+  styleUrl: './check-location-button.component.scss',
+  host: { '[class.block]': "expand() === 'block'" },
+})
+export class CheckLocationBtnComponent {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly geolocationService = inject(GeolocationService);
+  private readonly locationNotFoundService = inject(LocationNotFoundService);
+  private readonly loggerService = inject(LoggerService);
+  private readonly networkService = inject(NetworkService);
+  private readonly trackingService = inject(TrackingService);
+
+  readonly label = input<string | null>();
+  readonly distance = input<string | null>();
+  readonly iconOnly = input(false);
+  readonly distanceOnly = input(false);
+  readonly smallButton = input(true);
+  readonly inlineButton = input(false);
+  readonly expand = input<'block'>();
+  /** Shrinks it to a circle with its icon. */
+  readonly collapsed = input(false);
+  readonly customButtonStyles = input<Record<string, string>>();
+  /** Without it the button also takes taps while it looks for the position. */
+  readonly enableSpinner = input(true);
+  /** The page itself is busy. */
+  readonly showSpinner = input(false);
+  /** Name the prompts for the position in analytics; without a screen name they go unreported. */
+  readonly trackingScreenNameContext = input<string>();
+  readonly trackingCtaPrefix = input('');
+  readonly borneLocationType = input(BorneLocationType.Normal);
+
+  // eslint-disable-next-line @angular-eslint/no-output-native -- no element below emits a DOM event of this name
+  readonly location = output<Position | null>();
+
+  private readonly locating = signal(false);
+  protected readonly spinning = computed(() => this.enableSpinner() && (this.locating() || this.showSpinner()));
+  protected readonly text = computed(() =>
+    [this.distanceOnly() ? '' : this.label(), this.distance()].filter(Boolean).join(' '),
+  );
+
+  constructor() {
+    this.geolocationService.trackingEvent.pipe(takeUntilDestroyed()).subscribe((event) => this.trackPrompt(event));
+  }
+
+  async checkLocation(): Promise<void> {
+    this.locating.set(true);
+    const position = await this.locate().catch((error: unknown) => {
+      this.loggerService.error(error, 'The position could not be checked');
+      return null;
+    });
+    if (!this.destroyRef.destroyed) {
+      this.location.emit(position);
+      this.locating.set(false);
+    }
+  }
+
+  private async locate(): Promise<Position | null> {
+    if (!(await Network.getStatus()).connected) {
+      void this.networkService.openModalNetworkDisabled();
+      return null;
+    }
+    if (!(await this.geolocationService.resolveProblems(true))) {
+      return null;
+    }
+    try {
+      return await this.geolocationService.getCurrentPosition(false);
+    } catch (error) {
+      void this.locationNotFoundService.openModal(NO_POSITION_SCREEN, error as { code?: unknown });
+      throw error;
+    }
+  }
+
+  private trackPrompt(event: GeolocationTrackingEvent): void {
+    const context = this.trackingScreenNameContext();
+    if (context) {
+      const params = new Map([['borne_location_type', this.borneLocationType()]]);
+      trackLocationPrompt(this.trackingService, event, Utils.endWithSlash(context), this.trackingCtaPrefix(), params);
+    }
+  }
+}

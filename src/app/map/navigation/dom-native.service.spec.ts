@@ -1,0 +1,33 @@
+import { TestBed } from '@angular/core/testing';
+
+import { MapService } from '@map/map/map.service';
+
+import { DomNativeService } from './dom-native.service';
+
+describe('DomNativeService', () => {
+  const nextTurn = () => new Promise((resolve) => setTimeout(resolve, 5));
+
+  it('sends what lies in the traced elements, again after changes, until the page takes all touches', async () => {
+    const sent: string[] = [];
+    const sendOutput = (elements: Element[]) => sent.push(elements.map(({ tagName }) => tagName).join(' '));
+    TestBed.configureTestingModule({ providers: [{ provide: MapService, useValue: { sendOutput } }] });
+    const service = TestBed.inject(DomNativeService);
+    const bar = document.createElement('footer');
+    bar.innerHTML = '<p></p><script></script><button></button>';
+    document.body.append(bar);
+
+    service.sendEmptyRectList();
+    service.simpleTrace([bar]);
+    bar.firstElementChild!.className = 'open';
+    await nextTurn();
+    bar.append(document.createElement('i'));
+    await nextTurn();
+    bar.className = 'closed';
+    service.sendFullScreenRect();
+    await nextTurn();
+    bar.className = 'open';
+    await nextTurn();
+    expect(sent).toEqual(['', 'P BUTTON', 'P BUTTON', 'P BUTTON I', 'BODY']);
+    bar.remove();
+  });
+});

@@ -1,0 +1,9 @@
+import type { Position } from 'geojson';
+
+import { MapFeatureType } from '@map/library/map-feature-type';
+
+import { NavPlacemark } from './nav-placemark';
+
+export class NavPlacemarkLineString extends NavPlacemark<Position[]> {
+  readonly type = MapFeatureType.LineString;
+}

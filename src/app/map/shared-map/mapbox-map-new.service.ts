@@ -1,0 +1,311 @@
+import { Injectable, inject } from '@angular/core';
+import type { Feature, FeatureCollection, GeoJSON, Point } from 'geojson';
+import type {
+  FitBoundsOptions,
+  LayerSpecification,
+  LineLayerSpecification,
+  MapGeoJSONFeature,
+  SymbolLayerSpecification,
+} from 'maplibre-gl';
+
+import { MAPBOX_TOKEN } from '@core/environment/environment.tokens';
+import { LoggerService } from '@core/logging/logger.service';
+import type { LatLng } from '@core/utils/distance-calculator';
+import { Utils } from '@core/utils/utils';
+import { boundsOf } from '@map/drawing/bounds';
+import { iconSizeByZoom, ownProperty } from '@map/drawing/expressions';
+import { type MapDataLayer, MapLayerType, type PointStyle } from '@map/drawing/map-data-layer';
+import { type MapImage, imagesOf } from '@map/drawing/map-image';
+import { FRANCE_CENTER, FRANCE_MAX_BOUNDS, IconAnchor, MapLayoutProperty } from '@map/drawing/map-vocabulary';
+import {
+  addTrafficEventBorder,
+  addTrafficEventLine,
+  roadLabelLayerId,
+  trafficEventBorderId,
+  trafficEventLineId,
+  trafficEventLineOffset,
+  trafficEventLineWidth,
+} from '@map/drawing/traffic-event-line';
+import { MapRendererService } from '@map/renderer/map-renderer.service';
+import type { RendererLayer, RendererMap, RendererMapOptions } from '@map/renderer/renderer-map';
+
+const DESTINATION: MapImage = { id: 'destination', url: 'assets/images/map/destination.png' };
+const MARKER_SIZE = 0.3;
+
+/** A traffic event as the user selects it on the map. */
+type TrafficEventFeature = Pick<Feature, 'properties'>;
+
+/** Draws on the map that the map tabs share. The map itself belongs to its component. */
+@Injectable({ providedIn: 'root' })
+export class MapboxMapNewService {
+  private readonly loggerService = inject(LoggerService);
+  private readonly mapboxToken = inject(MAPBOX_TOKEN);
+  private readonly renderer = inject(MapRendererService);
+
+  readonly style = 'mapbox://styles/mapbox/streets-v11';
+  readonly defaultOptions = { zoom: 5, center: FRANCE_CENTER, maxBounds: FRANCE_MAX_BOUNDS };
+  centeredOnUserLocation = false;
+  /** What was added to the map and not removed since. Pages may add layers of their own, to be hidden with the rest. */
+  currentSourcesIds: string[] = [];
+  currentLayers: LayerSpecification[] = [];
+
+  readonly getAllMapIconsFromGeoJson = imagesOf;
+  readonly getRoadLabelLayerId = roadLabelLayerId;
+  readonly getTrafficEventLineWidth = trafficEventLineWidth;
+  readonly getTrafficEventLineOffset = trafficEventLineOffset;
+  readonly getTrafficEventLineStringLayerId = trafficEventLineId;
+  readonly getTrafficEventLineStringBorderLayerId = trafficEventBorderId;
+
+  /** The last drawing begun under each name, while its icons load. */
+  private readonly begun = new Map<string, symbol>();
+
+  /** Only once the renderer has been loaded. */
+  createMap(options: RendererMapOptions): RendererMap {
+    const map = this.renderer.createMap({
+      ...this.defaultOptions,
+      ...options,
+      accessToken: this.mapboxToken,
+      style: this.style,
+    });
+    map.addControl(this.renderer.createLanguageControl());
+    return map;
+  }
+
+  mapDestroyed(): void {
+    this.currentLayers = [];
+    this.currentSourcesIds = [];
+    this.begun.clear();
+  }
+
+  getDefaultBoundingBox(): [southWest: LatLng, northEast: LatLng] {
+    const [southWest, northEast] = FRANCE_MAX_BOUNDS.map(([lng, lat]) => ({ lat, lng }));
+    return [southWest, northEast];
+  }
+
+  setLayerVisibility(map: RendererMap, layerId: string, visible: boolean): void {
+    if (map.getLayer(layerId)) {
+      map.setLayoutProperty(layerId, MapLayoutProperty.Visibility, visible ? 'visible' : 'none');
+    }
+  }
+
+  getLayer(map: RendererMap, layerId: string): RendererLayer | undefined {
+    return map.getLayer(layerId);
+  }
+
+  layerExists(map: RendererMap | undefined, layerId: string): boolean {
+    return !!map?.getLayer(layerId);
+  }
+
+  /** Its source stays. */
+  removeLayer(map: RendererMap, layerId: string): void {
+    if (map.getLayer(layerId)) {
+      map.removeLayer(layerId);
+    }
+    this.currentLayers = this.currentLayers.filter(({ id }) => id !== layerId);
+  }
+
+  async loadAndAddImages(map: RendererMap, images: readonly MapImage[]): Promise<void> {
+    const missing = images.filter(
+      ({ id }, index) => !map.hasImage(id) && images.findIndex((other) => other.id === id) === index,
+    );
+    await Promise.all(missing.map(({ id, url }) => this.loadAndAddImage(id, url, map)));
+  }
+
+  async loadAndAddImage(id: string, url: string, map: RendererMap): Promise<HTMLImageElement | ImageBitmap> {
+    const image = await this.loadImage(url, map);
+    if (!map.hasImage(id)) {
+      map.addImage(id, image);
+    }
+    return image;
+  }
+
+  async loadImage(url: string, map: RendererMap): Promise<HTMLImageElement | ImageBitmap> {
+    return (await map.loadImage(url)).data;
+  }
+
+  polylineToGeoJSON(polyline?: string, precision = 5): LatLng[] | null {
+    return Utils.polylineToGeoJSON(polyline, precision);
+  }
+
+  fitBoundsToFeatureCollection(
+    map: RendererMap,
+    collection?: FeatureCollection<Point>,
+    options?: FitBoundsOptions,
+  ): void {
+    const bounds = boundsOf(collection);
+    if (bounds) {
+      map.fitBounds(bounds, options);
+    }
+  }
+
+  addLayerWithDestinationMarker(
+    map: RendererMap,
+    position: LatLng,
+    useVariableIconSize?: boolean,
+  ): Promise<SymbolLayerSpecification> {
+    this.removeLayer(map, DESTINATION.id);
+    const properties = { 'icon-anchor': IconAnchor.Bottom };
+    return this.addLayerWithPoint(map, position, DESTINATION, properties, MARKER_SIZE, useVariableIconSize);
+  }
+
+  /** One point under its picture, drawn also when the picture cannot be had. */
+  async addLayerWithPoint(
+    map: RendererMap,
+    position: LatLng,
+    image: MapImage,
+    properties: object = {},
+    iconSize = MARKER_SIZE,
+    useVariableIconSize = false,
+  ): Promise<SymbolLayerSpecification> {
+    const layer = this.createLayerWithPoint(image.id, iconSize, useVariableIconSize);
+    const isLatest = this.begin(image.id);
+    await this.loadAndAddImages(map, [image]).catch((error: unknown) =>
+      this.loggerService.debug({ error, message: 'loadAndAddImages failed in addLayerWithMarker' }),
+    );
+    if (isLatest()) {
+      this.createPointSourceAndAddToMap(image.id, map, position, properties);
+      map.addLayer(layer);
+    }
+    return layer;
+  }
+
+  createPointSourceAndAddToMap(sourceId: string, map: RendererMap, { lat, lng }: LatLng, properties: object): void {
+    const geometry: Point = { type: 'Point', coordinates: [lng, lat] };
+    const features: Feature[] = [{ type: 'Feature', geometry, properties: { ...properties } }];
+    this.createGeoJSONSourceAndAddToMap(map, sourceId, { type: 'FeatureCollection', features });
+  }
+
+  createLayerWithPoint(
+    id: string,
+    iconSize?: number,
+    useVariableIconSize?: boolean,
+    iconAnchor?: IconAnchor,
+  ): SymbolLayerSpecification {
+    const { layout } = this.getDefaultPointStyle(iconSize, id, useVariableIconSize, iconAnchor);
+    return { id, source: id, type: 'symbol', layout };
+  }
+
+  /** What a feature says of itself goes before these values. */
+  getDefaultPointStyle(
+    iconSize = 1,
+    defaultImage = 'custom-marker-icon',
+    useVariableIconSize = true,
+    iconAnchor = IconAnchor.Center,
+    iconAllowOverlap = false,
+  ): PointStyle {
+    const size = ownProperty('size', iconSize);
+    return {
+      layout: {
+        'icon-image': ownProperty('image', defaultImage),
+        'icon-allow-overlap': iconAllowOverlap,
+        'icon-size': useVariableIconSize ? iconSizeByZoom(size) : size,
+        'icon-anchor': ownProperty('icon-anchor', iconAnchor),
+      },
+    };
+  }
+
+  buildLayerLayoutStyle({ layerOptions = {} }: MapDataLayer): PointStyle {
+    const { featureTypeAndStyle } = layerOptions;
+    if (featureTypeAndStyle && featureTypeAndStyle.featureType !== MapLayerType.Symbol) {
+      throw new Error('feature type not implemented');
+    }
+    const style = this.getDefaultPointStyle(
+      layerOptions.defaultPointIconSize,
+      layerOptions.defaultImage,
+      layerOptions.useVariableIconSize,
+      layerOptions.defaultIconAnchor,
+      layerOptions.iconAllowOverlap,
+    );
+    return { ...style, ...featureTypeAndStyle?.featureStyle };
+  }
+
+  createLayer(dataLayer: MapDataLayer): SymbolLayerSpecification {
+    const { id } = dataLayer;
+    return { id, source: id, type: 'symbol', layout: this.buildLayerLayoutStyle(dataLayer).layout };
+  }
+
+  createGeoJSONSourceAndAddToMap(map: RendererMap, sourceId: string, data: GeoJSON): void {
+    if (this.currentSourcesIds.includes(sourceId)) {
+      // the renderer keeps a source that a layer still draws
+      this.removeLayer(map, sourceId);
+      map.removeSource(sourceId);
+      this.currentSourcesIds = this.currentSourcesIds.filter((id) => id !== sourceId);
+    }
+    map.addSource(sourceId, { type: 'geojson', data });
+    this.currentSourcesIds.push(sourceId);
+  }
+
+  /** Layers that the map already has stay as they are. */
+  async createContentLayers(map: RendererMap, mapData: readonly MapDataLayer[] = []): Promise<void> {
+    await Promise.all(
+      mapData
+        .filter(({ id }) => !this.layerExists(map, id))
+        .map((layer) => this.createContentLayer(map, layer, imagesOf(layer.data?.features ?? []))),
+    );
+  }
+
+  async createContentLayer(map: RendererMap, dataLayer: MapDataLayer, images: readonly MapImage[]): Promise<void> {
+    const { id, data, visible } = dataLayer;
+    const isLatest = this.begin(id);
+    await this.loadAndAddImages(map, images).catch((error: unknown) =>
+      this.loggerService.debug('Loading image failed.', error),
+    );
+    if (!isLatest()) {
+      return;
+    }
+    this.removeLayer(map, id);
+    if (data) {
+      this.createGeoJSONSourceAndAddToMap(map, id, data);
+    }
+    const layer = this.createLayer(dataLayer);
+    map.addLayer(layer);
+    this.currentLayers.push(layer);
+    this.setLayerVisibility(map, id, visible);
+  }
+
+  /** Once for each event; from then on the line is only shown and hidden. */
+  createTrafficEventLineString(
+    map: RendererMap | undefined,
+    event: TrafficEventFeature,
+    isByZoom: boolean,
+  ): LineLayerSpecification | undefined {
+    return this.addTrafficEvent(addTrafficEventLine, map, event, isByZoom);
+  }
+
+  /** After the line itself, whose source it draws. */
+  createTrafficEventBorderLineString(
+    map: RendererMap | undefined,
+    event: TrafficEventFeature,
+    isByZoom: boolean,
+  ): LineLayerSpecification | undefined {
+    return this.addTrafficEvent(addTrafficEventBorder, map, event, isByZoom);
+  }
+
+  /** Without an id nothing can be looked up about a feature. */
+  checkSelectedFeatureIsValid({ id, layer }: MapGeoJSONFeature): boolean {
+    if (!id) {
+      this.loggerService.warn(`Selected feature has no id property; from layer: ${layer.id}`);
+    }
+    return !!id;
+  }
+
+  private addTrafficEvent(
+    add: typeof addTrafficEventLine,
+    map: RendererMap | undefined,
+    { properties }: TrafficEventFeature,
+    isByZoom: boolean,
+  ): LineLayerSpecification | undefined {
+    const layer = map && properties ? add(map, properties['Id'] as string, properties, isByZoom) : undefined;
+    if (layer) {
+      this.currentLayers.push(layer);
+    }
+    return layer;
+  }
+
+  /** Answers whether that drawing is still the last one begun: a late icon never brings an older one back. */
+  private begin(id: string): () => boolean {
+    const drawing = Symbol(id);
+    this.begun.set(id, drawing);
+    return () => this.begun.get(id) === drawing;
+  }
+}

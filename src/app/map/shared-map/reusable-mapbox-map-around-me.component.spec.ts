@@ -1,0 +1,212 @@
+import { Component, signal, viewChildren } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import type { FeatureCollection, Point } from 'geojson';
+
+import { NetworkService } from '@core/network/network.service';
+import type { LatLng } from '@core/utils/distance-calculator';
+import { environment } from '@env/environment';
+import type { MapDataLayer } from '@map/drawing/map-data-layer';
+import { FakeMapRenderer } from '@map/renderer/fake-map-renderer';
+import { MapRendererService } from '@map/renderer/map-renderer.service';
+import { phone } from '@plugins/phone/phone';
+
+import { ReusableMapboxMapAroundMeComponent } from './reusable-mapbox-map-around-me.component';
+
+const data: FeatureCollection<Point> = { type: 'FeatureCollection', features: [] };
+const layer = (id: string): MapDataLayer => ({ id, visible: true, data });
+
+/** Two pages that stay side by side, as the tabs do. */
+@Component({
+  imports: [ReusableMapboxMapAroundMeComponent],
+  template: `
+    <app-reusable-mapbox-map-around-me
+      [initMap]="initMap()"
+      [mapData]="areas()"
+      [position]="position()"
+      (mapReady)="told.push('ready')"
+      (featureSelected)="told.push($event.id)"
+      (mapClicked)="told.push($event)"
+    />
+    <app-reusable-mapbox-map-around-me
+      [initMap]="initMap()"
+      [mapData]="stations()"
+      [useMapBoxLocation]="true"
+      (gpsPositionEvent)="told.push($event)"
+    />
+  `,
+})
+class TwoPagesComponent {
+  readonly initMap = signal(false);
+  readonly areas = signal([layer('areas')]);
+  readonly stations = signal([layer('stations')]);
+  readonly position = signal<LatLng | undefined>(undefined);
+  readonly told: unknown[] = [];
+  readonly pages = viewChildren(ReusableMapboxMapAroundMeComponent);
+}
+
+describe('ReusableMapboxMapAroundMeComponent', () => {
+  const checkNetworkStatus = vi.fn(async () => true);
+  let renderer: FakeMapRenderer;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [
+        environment.providers,
+        provideRouter([
+          { path: 'refused', canActivate: [() => false], children: [] },
+          { path: 'other', children: [] },
+        ]),
+        { provide: MapRendererService, useClass: FakeMapRenderer },
+        { provide: NetworkService, useValue: { checkNetworkStatus } },
+      ],
+    });
+    renderer = TestBed.inject(MapRendererService) as unknown as FakeMapRenderer;
+  });
+
+  afterEach(() => {
+    phone.goOnline();
+    phone.moveTo(47, 4.8);
+  });
+
+  async function open() {
+    const fixture = TestBed.createComponent(TwoPagesComponent);
+    await fixture.whenStable();
+    const host = fixture.componentInstance;
+    const [first, second] = host.pages();
+    const elements = [...(fixture.nativeElement as HTMLElement).children];
+    const pageWithMap = () => elements.findIndex((page) => page.querySelector('app-reusable-mapbox-map'));
+    return { fixture, host, first, second, pageWithMap };
+  }
+
+  async function openWithMap() {
+    const opened = await open();
+    opened.host.initMap.set(true);
+    const map = await vi.waitFor(() => renderer.maps[0] ?? Promise.reject(new Error('no map')));
+    map.emit('style.load');
+    map.emit('load');
+    await vi.waitFor(() => expect(map.layers).toHaveLength(2));
+    return { ...opened, map };
+  }
+
+  it('waits for the network and makes one map for all pages, on the user', async () => {
+    phone.goOffline();
+    phone.moveTo(45.7, 4.9);
+    const { host, fixture } = await open();
+    host.initMap.set(true);
+    await fixture.whenStable();
+    expect(renderer.maps).toEqual([]);
+
+    phone.goOnline();
+
+    await vi.waitFor(() => expect(renderer.maps).toHaveLength(1));
+    expect(renderer.maps[0].options).toMatchObject({ zoom: 13, center: [4.9, 45.7] });
+    expect(renderer.maps[0].touchZoomRotate.rotates).toBe(false);
+  });
+
+  it('starts on the country when the user is not found', async () => {
+    phone.losePosition();
+    const { map } = await openWithMap();
+
+    expect(map.options).toMatchObject({ zoom: 5, center: [2.735595703125, 46.95776134668866] });
+  });
+
+  it('asks again for a style that did not come', async () => {
+    vi.useFakeTimers({ shouldAdvanceTime: true });
+    const { host } = await open();
+    host.initMap.set(true);
+    const map = await vi.waitFor(() => renderer.maps[0] ?? Promise.reject(new Error('no map')));
+    const setStyle = vi.spyOn(map, 'setStyle');
+
+    map.emit('error', { error: new Error('Failed to fetch') });
+    await vi.advanceTimersByTimeAsync(5000);
+    map.emit('error', { error: new Error('A tile is missing') });
+    await vi.advanceTimersByTimeAsync(5000);
+    vi.useRealTimers();
+
+    expect(setStyle).toHaveBeenCalledExactlyOnceWith('mapbox://styles/mapbox/streets-v11');
+  });
+
+  it('moves the map into the page that is shown, and back after a navigation that fails', async () => {
+    const { first, pageWithMap } = await openWithMap();
+    const router = TestBed.inject(Router);
+
+    first.onPageDidEnter();
+    expect(pageWithMap()).toBe(0);
+    await router.navigateByUrl('/refused');
+    expect(pageWithMap()).toBe(0);
+    await router.navigateByUrl('/unknown').catch(() => {});
+    expect(pageWithMap()).toBe(0);
+    await router.navigateByUrl('/other');
+    expect(pageWithMap()).toBe(-1);
+    await router.navigateByUrl('/refused');
+    expect(pageWithMap()).toBe(-1);
+  });
+
+  it('shows the layers of the page that is shown', async () => {
+    const { map, first, second, host, fixture } = await openWithMap();
+    const visible = () =>
+      map.layers.filter((drawn) => 'layout' in drawn && drawn.layout?.visibility === 'visible').map(({ id }) => id);
+
+    first.onPageDidEnter();
+    expect(visible()).toEqual(['areas']);
+    first.onPageDidLeave();
+    second.onPageDidEnter();
+    expect(visible()).toEqual(['stations']);
+
+    host.areas.set([layer('areas'), layer('late')]);
+    await fixture.whenStable();
+    await vi.waitFor(() => expect(map.getLayer('late')).toMatchObject({ layout: { visibility: 'none' } }));
+  });
+
+  it('tells the page that is shown what was tapped', async () => {
+    const { map, first, host } = await openWithMap();
+    const tap = { point: {}, lngLat: { lng: 4, lat: 45 } };
+    first.onPageDidEnter();
+
+    for (const layerId of ['areas', 'stations']) {
+      map.rendered = [
+        { id: 7, layer: { id: layerId } },
+        { id: 8, layer: { id: 'areas' } },
+      ];
+      map.emit('click', tap);
+    }
+    first.onPageDidLeave();
+    map.emit('click', tap);
+
+    expect(host.told).toEqual(['ready', 7, { lng: 4, lat: 45 }]);
+    expect(map.moves).toEqual([['flyTo', { center: tap.lngLat }]]);
+  });
+
+  it('follows the user with one control', async () => {
+    const { second, host } = await openWithMap();
+    second.onPageDidEnter();
+    await vi.waitFor(() => expect(renderer.geolocateControls[0]?.triggered).toBe(1));
+
+    renderer.geolocateControls[0].emit('geolocate', { coords: { latitude: 45, longitude: 4 } });
+
+    expect(host.told).toContainEqual({ lat: 45, lng: 4 });
+    second.updateMapConfig();
+    await vi.waitFor(() => expect(renderer.geolocateControls).toHaveLength(1));
+  });
+
+  it('centres on a chosen place, each time it is given', async () => {
+    const { map, host, fixture } = await openWithMap();
+
+    for (const position of [
+      { lat: 45, lng: 4 },
+      { lat: 45, lng: 4 },
+    ]) {
+      host.position.set(position);
+      await fixture.whenStable();
+    }
+
+    expect(map.moves).toEqual([
+      ['setCenter', { lat: 45, lng: 4 }],
+      ['setZoom', 13],
+      ['setCenter', { lat: 45, lng: 4 }],
+      ['setZoom', 13],
+    ]);
+    expect(map.getLayer('destination')).toBeDefined();
+  });
+});

@@ -1,0 +1,204 @@
+import {
+  Component,
+  DestroyRef,
+  type OnChanges,
+  type OnInit,
+  type SimpleChanges,
+  booleanAttribute,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { MapGeoJSONFeature, MapMouseEvent } from 'maplibre-gl';
+import { Subscription, filter, take } from 'rxjs';
+
+import { LoggerService } from '@core/logging/logger.service';
+import { NetworkService } from '@core/network/network.service';
+import type { LatLng } from '@core/utils/distance-calculator';
+import type { MapDataLayer } from '@map/drawing/map-data-layer';
+import type { RendererMap } from '@map/renderer/renderer-map';
+
+import type { MapConfig } from './map-config';
+import { MapboxMapConfigService } from './mapbox-map-config.service';
+import { MapboxMapNewService } from './mapbox-map-new.service';
+import { ReusableMapboxMapDirective } from './reusable-mapbox-map.directive';
+
+const DEFAULT_ZOOM = 13;
+
+/** What a map tab puts into its page: the shared map with the page's own layers. The page tells when it is shown. */
+@Component({
+  selector: 'app-reusable-mapbox-map-around-me',
+  imports: [ReusableMapboxMapDirective],
+  template: `
+    <ng-container reusable-mapbox-map />
+    <div class="bottom-bar"><ng-content /></div>
+  `,
+  styles: `
+    :host {
+      display: block;
+      position: relative;
+      height: 100%;
+      isolation: isolate;
+    }
+    .bottom-bar {
+      position: absolute;
+      inset: auto 0 90px;
+      display: flex;
+      padding: 0 16px;
+      pointer-events: none;
+    }
+    .bottom-bar > ::ng-deep * {
+      pointer-events: auto;
+    }
+  `,
+})
+export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly loggerService = inject(LoggerService);
+  private readonly mapboxMapConfigService = inject(MapboxMapConfigService);
+  private readonly mapboxMapNewService = inject(MapboxMapNewService);
+  private readonly networkService = inject(NetworkService);
+
+  readonly mapData = input<readonly MapDataLayer[]>([]);
+  /** A chosen place, shown by the destination marker. */
+  readonly position = input<LatLng>();
+  readonly gpsPosition = input<LatLng>();
+  readonly zoomMapLevelWithLocalization = input<number>();
+  readonly initMap = input(false);
+  readonly mapOptions = input<MapConfig['mapOptions']>({ interactive: true });
+  readonly useMapBoxLocation = input(false, { transform: booleanAttribute });
+
+  readonly mapReady = output<RendererMap>();
+  readonly featureSelected = output<MapGeoJSONFeature>();
+  readonly mapClicked = output<LatLng>();
+  readonly gpsPositionEvent = output<LatLng>();
+  readonly currentPosition = output<LatLng>();
+
+  private readonly place = viewChild.required(ReusableMapboxMapDirective);
+  private map: RendererMap | null = null;
+  /** What ends when the page is left. */
+  private visible = new Subscription();
+  private isLeft = false;
+
+  constructor() {
+    this.destroyRef.onDestroy(() => this.visible.unsubscribe());
+  }
+
+  ngOnChanges(changes: SimpleChanges<ReusableMapboxMapAroundMeComponent>): void {
+    if (changes.mapData) {
+      this.prepareContent();
+    }
+    const [position, gpsPosition] = [this.position(), this.gpsPosition()];
+    if (changes.position && position) {
+      this.centerOnPosition(position, false, false);
+    }
+    if (changes.gpsPosition && gpsPosition) {
+      this.centerOnPosition(gpsPosition, false, true);
+    }
+    if (changes.initMap || changes.mapOptions || changes.useMapBoxLocation) {
+      this.updateMapConfig();
+    }
+  }
+
+  ngOnInit(): void {
+    this.mapboxMapConfigService.mapboxMap.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((map) => {
+      this.map = map;
+      if (map) {
+        this.mapReady.emit(map);
+      }
+    });
+  }
+
+  /** The page is shown again. */
+  onPageDidEnter(): void {
+    this.isLeft = false;
+    this.networkService.checkNetworkStatus().catch((error: unknown) => this.loggerService.warn(error));
+    this.place().reattach();
+    this.visible.add(this.mapboxMapConfigService.mapClicked.subscribe((event) => this.onMapClicked(event)));
+    if (this.useMapBoxLocation()) {
+      this.visible.add(
+        this.mapboxMapConfigService.mapboxGeolocation.subscribe(
+          (position) => position && this.gpsPositionEvent.emit(position),
+        ),
+      );
+    }
+    if (this.map) {
+      this.map.resize();
+      this.showOwnLayers(this.map);
+    }
+  }
+
+  onPageDidLeave(): void {
+    this.isLeft = true;
+    this.visible.unsubscribe();
+    this.visible = new Subscription();
+  }
+
+  updateMapConfig(): void {
+    this.mapboxMapConfigService.updateMapConfig({
+      initMap: this.initMap(),
+      hideMap: false,
+      useMapBoxLocation: this.useMapBoxLocation(),
+      mapOptions: this.mapOptions(),
+    });
+  }
+
+  centerOnPosition(position: LatLng, skip: boolean, isDevicePosition: boolean, withMarker = true): void {
+    if (skip) {
+      return;
+    }
+    this.mapboxMapNewService.centeredOnUserLocation = true;
+    if (isDevicePosition) {
+      this.gpsPositionEvent.emit(position);
+    } else {
+      if (this.map && withMarker) {
+        void this.mapboxMapNewService.addLayerWithDestinationMarker(this.map, position, true);
+      }
+      this.currentPosition.emit(position);
+    }
+    this.map?.setCenter(position);
+    this.map?.setZoom(this.zoomMapLevelWithLocalization() ?? DEFAULT_ZOOM);
+  }
+
+  private prepareContent(): void {
+    this.visible.add(
+      this.mapboxMapConfigService.mapboxMap
+        .pipe(
+          filter((map) => map !== null),
+          take(1),
+        )
+        .subscribe((map) => void this.createContent(map)),
+    );
+  }
+
+  private async createContent(map: RendererMap): Promise<void> {
+    const mapData = this.mapData();
+    await this.mapboxMapNewService
+      .createContentLayers(map, mapData)
+      .catch((error: unknown) => this.loggerService.error(error));
+    if (this.isLeft) {
+      // another page shows the map by now
+      mapData.forEach(({ id }) => this.mapboxMapNewService.setLayerVisibility(map, id, false));
+    }
+  }
+
+  /** The map still carries the layers of the page before. */
+  private showOwnLayers(map: RendererMap): void {
+    const shown = new Set(this.mapData().flatMap(({ id, visible }) => (visible ? [id] : [])));
+    for (const { id } of this.mapboxMapNewService.currentLayers) {
+      this.mapboxMapNewService.setLayerVisibility(map, id, shown.has(id));
+    }
+  }
+
+  private onMapClicked({ point, lngLat }: MapMouseEvent): void {
+    const [feature] = this.map?.queryRenderedFeatures(point) ?? [];
+    if (feature && this.mapData().some(({ id }) => id === feature.layer.id)) {
+      this.featureSelected.emit(feature);
+      this.map?.flyTo({ center: lngLat });
+    } else {
+      this.mapClicked.emit({ lat: lngLat.lat, lng: lngLat.lng });
+    }
+  }
+}

@@ -1,0 +1,160 @@
+import { Component, DestroyRef, type ElementRef, type OnInit, inject, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Observable, filter, firstValueFrom } from 'rxjs';
+
+import { DeviceService } from '@core/device/device.service';
+import { GeolocationService } from '@core/geolocation/geolocation.service';
+import { LoggerService } from '@core/logging/logger.service';
+import type { LatLng } from '@core/utils/distance-calculator';
+import { followUser } from '@map/drawing/follow-user';
+import { MapRendererService } from '@map/renderer/map-renderer.service';
+import type { RendererGeolocateControl, RendererMap } from '@map/renderer/renderer-map';
+import { Network } from '@plugins/network/network';
+
+import type { MapConfig } from './map-config';
+import { MapboxMapConfigService } from './mapbox-map-config.service';
+import { MapboxMapNewService } from './mapbox-map-new.service';
+
+const ZOOM_ON_POSITION = 13;
+const RETRY_MS = 3000;
+
+/** Owns the one map of the map tabs, which is created when the first of them is shown. */
+@Component({
+  selector: 'app-reusable-mapbox-map',
+  template: `<div #container [hidden]="hideMap()"></div>`,
+  styles: `
+    :host {
+      position: absolute;
+      z-index: -1;
+      inset: 0;
+    }
+    div {
+      height: 100%;
+    }
+  `,
+})
+export class ReusableMapboxMapComponent implements OnInit {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly deviceService = inject(DeviceService);
+  private readonly geolocationService = inject(GeolocationService);
+  private readonly loggerService = inject(LoggerService);
+  private readonly mapboxMapConfigService = inject(MapboxMapConfigService);
+  private readonly mapboxMapNewService = inject(MapboxMapNewService);
+  private readonly renderer = inject(MapRendererService);
+
+  protected readonly hideMap = signal(false);
+  private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
+
+  private mapOptions: MapConfig['mapOptions'] = {};
+  private creation?: Promise<void>;
+  private controlAdded = false;
+  private map?: RendererMap;
+  private retry?: ReturnType<typeof setTimeout>;
+
+  ngOnInit(): void {
+    this.mapboxMapConfigService.mapConfig
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((config) => config && void this.follow(config));
+    this.destroyRef.onDestroy(() => this.removeMap());
+  }
+
+  private async follow({ hideMap, initMap, mapOptions, useMapBoxLocation }: MapConfig): Promise<void> {
+    this.hideMap.set(hideMap);
+    this.mapOptions = mapOptions;
+    try {
+      if (initMap) {
+        await (this.creation ??= this.createMap());
+      }
+      if (useMapBoxLocation && !this.controlAdded) {
+        await this.addGeolocateControl();
+      }
+    } catch (error) {
+      this.loggerService.error(error);
+      // the next page tries again
+      this.creation = this.map && this.creation;
+    }
+  }
+
+  /** Waits for the network, then for the user's position, without which the map starts on its default centre. */
+  private async createMap(): Promise<void> {
+    await this.connected();
+    const [position] = await Promise.all([
+      this.geolocationService.getCurrentPosition().catch(() => undefined),
+      this.renderer.load(),
+    ]);
+    if (this.destroyRef.destroyed) {
+      return;
+    }
+    const map = this.mapboxMapNewService.createMap({
+      ...this.mapOptions,
+      attributionControl: false,
+      pitchWithRotate: false,
+      container: this.container().nativeElement,
+      ...(position && {
+        zoom: ZOOM_ON_POSITION,
+        center: [position.coords.longitude, position.coords.latitude],
+      }),
+    });
+    this.map = map;
+    map.touchZoomRotate.disableRotation();
+    let isStyled = false;
+    map.on('error', ({ error }) => {
+      this.loggerService.error(error);
+      if (!isStyled) {
+        // the renderer itself gives up on a style that it could not load
+        clearTimeout(this.retry);
+        this.retry = setTimeout(() => map.setStyle(this.mapboxMapNewService.style), RETRY_MS);
+      }
+    });
+    const style = map.on('style.load', () => {
+      isStyled = true;
+      style.unsubscribe();
+      this.mapboxMapConfigService.onMapFirstRendered(map);
+    });
+    map.on('load', () => {
+      map.resize();
+      this.mapboxMapConfigService.setMapReady(map);
+    });
+  }
+
+  private async connected(): Promise<void> {
+    const { promise, resolve } = Promise.withResolvers<void>();
+    const listener = await Network.addListener('networkStatusChange', ({ connected }) => connected && resolve());
+    const stopListening = this.destroyRef.onDestroy(() => void listener.remove());
+    if (!(await Network.getStatus()).connected) {
+      await promise;
+    }
+    stopListening();
+    await listener.remove();
+  }
+
+  private async addGeolocateControl(): Promise<void> {
+    const map = await firstValueFrom(this.mapboxMapConfigService.mapboxMap.pipe(filter((ready) => ready !== null)));
+    if (this.controlAdded || this.destroyRef.destroyed) {
+      return;
+    }
+    this.controlAdded = true;
+    const { control, stop } = followUser(this.renderer, map, {
+      fitBoundsOptions: { maxZoom: ZOOM_ON_POSITION, linear: true, duration: 0 },
+      showHeading: !this.deviceService.isIOS(),
+    });
+    this.destroyRef.onDestroy(stop);
+    this.mapboxMapConfigService.setGeolocateControlAdded(control, positionsOf(control));
+  }
+
+  private removeMap(): void {
+    clearTimeout(this.retry);
+    this.map?.remove();
+    this.mapboxMapNewService.mapDestroyed();
+    this.mapboxMapConfigService.setMapReady(null);
+    this.mapboxMapConfigService.mapFirstRendered.next(null);
+  }
+}
+
+const positionsOf = (control: RendererGeolocateControl): Observable<LatLng> =>
+  new Observable((subscriber) => {
+    const subscription = control.on('geolocate', ({ coords }) =>
+      subscriber.next({ lat: coords.latitude, lng: coords.longitude }),
+    );
+    return () => subscription.unsubscribe();
+  });

@@ -1,0 +1,218 @@
+import { Component, DestroyRef, Injector, inject } from '@angular/core';
+import { Capacitor, type PluginListenerHandle } from '@capacitor/core';
+import { IonApp } from '@ionic/angular/ion-app';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Platform } from '@ionic/angular/platform';
+import { TranslateService } from '@ngx-translate/core';
+
+import { AuthService } from '@core/auth/auth.service';
+import { AuthenticationStatus } from '@core/auth/authentication-status';
+import { LOGIN_ROUTE } from '@core/auth/login-route';
+import { OidcService } from '@core/auth/oidc.service';
+import { ConfigService } from '@core/config/config.service';
+import { DisplayOptionsService } from '@core/config/display-options.service';
+import { BackButtonService } from '@core/device/back-button.service';
+import { DeviceService } from '@core/device/device.service';
+import { SplashScreenService } from '@core/device/splash-screen.service';
+import { LanguageService } from '@core/language/language.service';
+import { AppInsightsService } from '@core/logging/app-insights.service';
+import { LoggerService } from '@core/logging/logger.service';
+import { ModalService } from '@core/overlays/modal.service';
+import { RoutingService } from '@core/routing/routing.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+import { BatchPluginService } from '@domain/customer/batch-plugin.service';
+import type { Profile } from '@domain/customer/profile';
+import { ProfileService } from '@domain/customer/profile.service';
+import { RatingService } from '@domain/rating/rating.service';
+import { App } from '@plugins/app/app';
+import { StatusBar } from '@plugins/status-bar/status-bar';
+
+import { HighlightsTabsService } from './highlights/highlights-tabs.service';
+import { IncomingLinksService } from './links/incoming-links.service';
+import { PushNotificationService } from './push/push-notification.service';
+import { AppUpdateService } from './updates/app-update.service';
+
+/** False in optimised builds. */
+declare const ngDevMode: unknown;
+
+/** Starts every long-lived service, in an order on which some of them rely, and follows the app's life. */
+@Component({
+  selector: 'app-root',
+  imports: [IonApp, IonRouterOutlet],
+  template: `
+    <ion-app>
+      <ion-router-outlet [swipeGesture]="false" />
+    </ion-app>
+  `,
+})
+export class AppComponent {
+  private readonly appInsightsService = inject(AppInsightsService);
+  private readonly appUpdateService = inject(AppUpdateService);
+  private readonly authService = inject(AuthService);
+  private readonly batchPluginService = inject(BatchPluginService);
+  private readonly configService = inject(ConfigService);
+  private readonly deviceService = inject(DeviceService);
+  private readonly displayOptionsService = inject(DisplayOptionsService);
+  private readonly highlightsTabsService = inject(HighlightsTabsService);
+  private readonly incomingLinksService = inject(IncomingLinksService);
+  private readonly injector = inject(Injector);
+  private readonly languageService = inject(LanguageService);
+  private readonly loggerService = inject(LoggerService);
+  private readonly modalService = inject(ModalService);
+  private readonly platform = inject(Platform);
+  private readonly navController = inject(NavController);
+  private readonly profileService = inject(ProfileService);
+  private readonly pushNotificationService = inject(PushNotificationService);
+  private readonly ratingService = inject(RatingService);
+  private readonly routingService = inject(RoutingService);
+  private readonly splashScreenService = inject(SplashScreenService);
+  private readonly trackingService = inject(TrackingService);
+  private readonly translateService = inject(TranslateService);
+
+  private pelmFreeModalOpen = false;
+  private appStateChangeHandle?: Promise<PluginListenerHandle>;
+
+  constructor() {
+    inject(BackButtonService);
+    // The sign-in window only hands over the provider's answer.
+    if (location.pathname !== `/${inject(OidcService).oidcCallbackPath}`) {
+      void this.initializeApp();
+    }
+    inject(DestroyRef).onDestroy(async () => (await this.appStateChangeHandle)?.remove());
+  }
+
+  private async initializeApp(): Promise<void> {
+    await this.platform.ready();
+    void this.authService.initializeAuthenticationStatus(async () => {
+      // The way to the first page would else lead away from the login.
+      await rootPage.catch(() => {});
+      await this.navController.navigateRoot(LOGIN_ROUTE);
+      await this.splashScreenService.hide();
+    });
+    const updateConfiguration = this.configService.fetchAndApplyConfig();
+    void this.profileService.pingAppUse();
+    this.pushNotificationService.listenToPushNotifications();
+    void this.appInsightsService.init();
+    this.loggerService.info('App is ready');
+    this.translateService.setFallbackLang('fr');
+    this.translateService.use(this.languageService.applySystemLanguage());
+    this.displayOptionsService.getDisplayOptionsFromServer();
+    void this.ratingService.loadRatingConfig();
+    void this.trackingService.initGTM(null);
+    void this.batchPluginService.init();
+    void this.styleStatusBar();
+    this.followAuthentication();
+    this.followProfile();
+    this.listenToAppStateChange();
+    this.incomingLinksService.listenToAppUrlOpen();
+    const rootPage = this.navigateToRootPage();
+    this.routingService.observeRouter();
+    void this.highlightsTabsService.init();
+    void this.offerAccount();
+    // The soft update looks at the page that is shown; the forced one may mend what keeps a page from showing.
+    await updateConfiguration;
+    await rootPage.finally(() => this.checkUpdates());
+  }
+
+  private checkUpdates(): void {
+    void this.appUpdateService.checkSoftUpdate();
+    void this.appUpdateService.checkForceUpdate();
+  }
+
+  private async styleStatusBar(): Promise<void> {
+    if (!Capacitor.isPluginAvailable('StatusBar')) {
+      return;
+    }
+    try {
+      await StatusBar.setStyle({ style: 'LIGHT' });
+    } catch (error) {
+      return this.loggerService.error(error, 'StatusBar.setStyle() - Error');
+    }
+    if (this.deviceService.isAndroid()) {
+      await StatusBar.setBackgroundColor({ color: '#ffffff' }).catch((error: unknown) =>
+        this.loggerService.error(error, 'StatusBar.setBackgroundColor() - Error'),
+      );
+    }
+  }
+
+  private followAuthentication(): void {
+    this.authService.getAuthenticationStatus().subscribe((status) => {
+      if (status === AuthenticationStatus.CONNECTED) {
+        this.trackingService.setUserProperty(this.trackingService.userProperties.isLogged, true);
+      } else if (status === AuthenticationStatus.NOT_CONNECTED) {
+        this.trackingService.setUserUnauthenticated();
+        this.appInsightsService.clearAuthenticatedUserContext();
+        this.loggerService.info(`User disconnected. New status: ${status}`);
+      }
+    });
+  }
+
+  private followProfile(): void {
+    this.profileService.getProfile().subscribe(({ profile }) => {
+      if (!profile) {
+        return;
+      }
+      if (profile.isPelmFree && !this.pelmFreeModalOpen) {
+        void this.openPelmFreeRedirectModal();
+      }
+      this.setAuthenticatedUserInAppInsights(profile);
+    });
+  }
+
+  private setAuthenticatedUserInAppInsights({ contact, customerNumber }: Profile): void {
+    if (contact.email) {
+      this.appInsightsService.setAuthenticatedUserContext(contact.email, customerNumber);
+    }
+  }
+
+  private listenToAppStateChange(): void {
+    if (Capacitor.isPluginAvailable('App')) {
+      this.appStateChangeHandle = App.addListener('appStateChange', ({ isActive }) =>
+        isActive ? void this.onActive() : this.onInactive(),
+      );
+    }
+  }
+
+  private async onActive(): Promise<void> {
+    this.loggerService.info('App has become active');
+    this.displayOptionsService.getDisplayOptionsFromServer();
+    void this.batchPluginService.start();
+    await this.configService.fetchAndApplyConfig();
+    this.checkUpdates();
+  }
+
+  private onInactive(): void {
+    this.loggerService.info('App has become inactive');
+    void this.appUpdateService.closeSoftUpdate();
+  }
+
+  private async navigateToRootPage(): Promise<void> {
+    const showsKit = ngDevMode && location.pathname.startsWith('/kit');
+    if (!showsKit && (await this.authService.hasSkippedLogin())) {
+      await this.routingService.goToGuestHomepage();
+    }
+  }
+
+  /** Customers of the companion free app have nothing to do here: they are signed out. */
+  private async openPelmFreeRedirectModal(): Promise<void> {
+    this.pelmFreeModalOpen = true;
+    try {
+      const { PelmFreeRedirectPage } = await import('@features/pelm-free/pelm-free-redirect.page');
+      const modal = await this.modalService.create({ component: PelmFreeRedirectPage });
+      await modal.present();
+      await modal.onDidDismiss();
+    } finally {
+      this.pelmFreeModalOpen = false;
+    }
+    await this.authService.disconnect();
+  }
+
+  /** Only the simulated phone has use for it. */
+  private async offerAccount(): Promise<void> {
+    if (globalThis.pelmPhone) {
+      const { PhoneAccount } = await import('./phone-account');
+      globalThis.pelmPhone.account = new PhoneAccount(this.injector);
+    }
+  }
+}

@@ -1,0 +1,50 @@
+import type { Routes } from '@angular/router';
+
+import { AuthorizedOrSkippedLoginGuard } from '@core/routing/authorized-or-skipped-login.guard';
+import { GcuGuard } from '@domain/terms/gcu.guard';
+
+import { OnboardingGuard } from './onboarding/onboarding.guard';
+
+/** False in optimised builds, which leave the branch out. */
+declare const ngDevMode: unknown;
+
+export const routes: Routes = [
+  ...(ngDevMode
+    ? [
+        { path: 'kit', loadComponent: () => import('@features/kit/kit.page') },
+        { path: 'kit/drawer', loadComponent: () => import('@features/kit/drawer.page') },
+        { path: 'kit/around-me', loadComponent: () => import('@features/kit/around-me.page') },
+        { path: 'kit/guidance', loadComponent: () => import('@features/kit/guidance.page') },
+        { path: 'kit/map', loadComponent: () => import('@features/kit/map.page') },
+      ]
+    : []),
+  {
+    path: '',
+    loadChildren: () => import('./tabs/tabs.routes'),
+    canActivate: [GcuGuard, AuthorizedOrSkippedLoginGuard],
+  },
+  {
+    path: 'onboarding',
+    loadChildren: () => import('./onboarding/onboarding.routes'),
+    canActivate: [OnboardingGuard],
+    data: { title: 'Onboarding' },
+  },
+  {
+    path: 'travel',
+    loadChildren: () => import('@features/travel/travel.routes'),
+    canActivate: [GcuGuard],
+    data: { title: 'Trajets' },
+  },
+  {
+    path: 'charging-pools-around-me',
+    loadChildren: () => import('@features/electric/charging-locations-around-me.routes'),
+    canActivate: [GcuGuard],
+    data: { title: 'Bornes électriques autour de moi' },
+  },
+  {
+    path: 'pelm-free',
+    loadChildren: () => import('@features/pelm-free/pelm-free.routes'),
+    data: { title: 'Pelm Free' },
+  },
+  { path: '**', loadComponent: () => import('./page-not-found/page-not-found.page') },
+];

@@ -1,0 +1,50 @@
+import { Component, DestroyRef, ElementRef, computed, inject, signal, viewChild } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { TrackingService } from '@core/tracking/tracking.service';
+import { SecondaryButtonStyle } from '@kit/secondary-button/secondary-button-style';
+import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
+
+import { HIGHLIGHTS } from './highlight-config';
+
+/** Four tips over the whole screen, one for each tab. */
+@Component({
+  selector: 'app-highlights',
+  imports: [IonIcon, SecondaryButtonComponent, TranslatePipe],
+  templateUrl: './highlights.component.html',
+  styleUrl: './highlights.component.scss',
+  host: { '[style.background-image]': '"url(" + highlight().backgroundSrc + ")"' },
+})
+export class HighlightsComponent {
+  private readonly modalElement = inject(IonModalToken);
+  private readonly trackingService = inject(TrackingService);
+
+  private readonly closeButton = viewChild.required(SecondaryButtonComponent, { read: ElementRef<HTMLElement> });
+  protected readonly SecondaryButtonStyle = SecondaryButtonStyle;
+  protected readonly backgroundImgToBeLoaded = HIGHLIGHTS.map(({ backgroundSrc }) => backgroundSrc);
+  protected readonly highlight = signal(HIGHLIGHTS[0]);
+  protected readonly isLast = computed(() => this.highlight() === HIGHLIGHTS.at(-1));
+
+  constructor() {
+    // the phone's back gesture closes the modal too
+    inject(DestroyRef).onDestroy(() => {
+      const { screenName, highlightName } = this.highlight();
+      this.trackingService.sendCTAEvent(screenName, `fermer-onboarding-${highlightName}`);
+    });
+  }
+
+  protected next(): void {
+    this.trackingService.trackScreen(`/onboarding-${this.highlight().highlightName}`);
+    this.highlight.update((highlight) => HIGHLIGHTS[HIGHLIGHTS.indexOf(highlight) + 1]);
+    if (this.isLast()) {
+      // The button that has the focus goes.
+      this.closeButton().nativeElement.querySelector('button')?.focus();
+    }
+  }
+
+  protected closeModale(): Promise<boolean> {
+    return this.modalElement.dismiss();
+  }
+}

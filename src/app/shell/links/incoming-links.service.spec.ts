@@ -1,0 +1,79 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+
+import { AuthService } from '@core/auth/auth.service';
+import { SplashScreenService } from '@core/device/splash-screen.service';
+import { RoutingService } from '@core/routing/routing.service';
+import { TravelService } from '@domain/travel/travel.service';
+import { phone } from '@plugins/phone/phone';
+
+import { IncomingLinksService } from './incoming-links.service';
+
+describe('IncomingLinksService', () => {
+  const navigate = vi.fn();
+  const hide = vi.fn();
+  let isAuthorized: boolean;
+  let travels: string[] | false;
+  let links: IncomingLinksService;
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    isAuthorized = false;
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: AuthService, useValue: { isAuthorized: async () => isAuthorized } },
+        { provide: Router, useValue: { navigate } },
+        { provide: SplashScreenService, useValue: { hide } },
+        { provide: TravelService, useValue: { getDestinationForIncomingLinks: async () => travels } },
+      ],
+    });
+    links = TestBed.inject(IncomingLinksService);
+  });
+
+  it.each([
+    ['page=accueil', 'tabs/home', true],
+    ['page=notification-facture', 'tabs/home', true],
+    ['page=en-route&id=123', 'travel/123', true],
+    ['page=en-route', 'tabs/motorway', true],
+    ['page=en-route-trajet-bornes&id=123', 'travel/123/charging-stations/map', true],
+    ['page=en-route-roadmap-map&id=123', 'travel/123/traffic/map', true],
+    ['page=assistance', 'tabs/motorway', true],
+    ['page=pelm-team-presentation', 'pelm-team/presentation', true],
+    ['page=en-route-info-trafic', 'tabs/motorway', false, { area: false }],
+    ['page=en-route-aires', 'tabs/motorway', false, { area: true }],
+    ['page=en-route-carte-parkings', 'tabs/parking', false],
+    ['page=en-route-bornes', 'tabs/electric', false],
+    ['page=plus', 'tabs/home', false],
+    ['page=unknown', 'tabs/motorway', false],
+    ['', 'tabs/motorway', false],
+  ])('"%s" opens %s and survives the start: %s', async (query, path, pending, queryParams = undefined) => {
+    await links.handleLink(`https://pelm.example/app/pelm?${query}`);
+    expect(navigate).toHaveBeenCalledExactlyOnceWith(path.split('/'), { queryParams });
+    const routing = TestBed.inject(RoutingService);
+    expect(routing.getRedirectionCommand(['asked'])).toEqual(pending ? path.split('/') : ['asked']);
+    expect(routing.getRedirectionCommand(['asked'])).toEqual(['asked']);
+  });
+
+  it('leads to all travels where the travel service says, if it does', async () => {
+    for (const destination of [['travel', 'my-travels'], false] as const) {
+      travels = destination && [...destination];
+      await links.handleLink('pelm://app/pelm?page=tous-mes-trajets');
+    }
+    expect(navigate).toHaveBeenCalledExactlyOnceWith(['travel', 'my-travels'], { queryParams: undefined });
+  });
+
+  it('opens the account of a signed-in customer', async () => {
+    isAuthorized = true;
+    await links.handleLink('pelm://app/pelm?page=plus');
+    expect(navigate).toHaveBeenCalledWith(['tabs', 'home', 'account'], { queryParams: undefined });
+  });
+
+  it('hands other addresses to the phone and ignores what is no address', async () => {
+    vi.spyOn(window, 'open').mockReturnValue(null);
+    await links.handleLink('https://partner.example/offer');
+    await links.handleLink('app/pelm?page=accueil');
+    expect(phone.opened).toEqual(['https://partner.example/offer']);
+    expect(navigate).not.toHaveBeenCalled();
+    expect(hide).toHaveBeenCalledTimes(2);
+  });
+});

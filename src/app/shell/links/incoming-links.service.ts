@@ -1,0 +1,99 @@
+import { Injectable, Injector, inject } from '@angular/core';
+import { type Params, Router } from '@angular/router';
+
+import { AuthService } from '@core/auth/auth.service';
+import { AppLauncherService } from '@core/device/app-launcher.service';
+import { SplashScreenService } from '@core/device/splash-screen.service';
+import type { RouteCommand } from '@core/routing/routes.service';
+import { RoutingService } from '@core/routing/routing.service';
+import { App } from '@plugins/app/app';
+
+const PELM_LINK_BASE_URL = 'app/pelm';
+
+interface Destination {
+  command: RouteCommand;
+  queryParams?: Params;
+  /** Survives the start: the next way home leads there instead. */
+  pending?: boolean;
+}
+
+/** Opens what a link from outside names: a page of the app, or anything else through the phone. */
+@Injectable({ providedIn: 'root' })
+export class IncomingLinksService {
+  private readonly injector = inject(Injector);
+  private readonly router = inject(Router);
+  private readonly routingService = inject(RoutingService);
+  private readonly authService = inject(AuthService);
+  private readonly appLauncherService = inject(AppLauncherService);
+  private readonly splashScreenService = inject(SplashScreenService);
+
+  listenToAppUrlOpen(): void {
+    void App.addListener('appUrlOpen', ({ url }) => void this.handleLink(url));
+  }
+
+  async handleLink(url: string): Promise<void> {
+    void this.splashScreenService.hide();
+    await (url.includes(PELM_LINK_BASE_URL) ? this.handlePelmLink(url) : this.appLauncherService.openUrl(url));
+  }
+
+  async handlePelmLink(url: string): Promise<void> {
+    if (!URL.canParse(url)) {
+      return;
+    }
+    const { searchParams } = new URL(url);
+    const destination = await this.findDestination(searchParams.get('page'), searchParams.get('id'));
+    if (!destination) {
+      return;
+    }
+    const { command, queryParams, pending } = destination;
+    if (pending) {
+      this.routingService.setRedirection(command);
+    }
+    await this.router.navigate(command, { queryParams });
+  }
+
+  /** Some destinations are asked of another service, which may have none. */
+  private findDestination(page: string | null, id: string | null): Destination | Promise<Destination | null> {
+    const motorway = ['tabs', 'motorway'];
+    switch (page) {
+      case 'accueil':
+      case 'notification-facture':
+        return { command: ['tabs', 'home'], pending: true };
+      case 'en-route':
+        return { command: id ? ['travel', id] : motorway, pending: true };
+      case 'en-route-trajet-bornes':
+        return { command: id ? ['travel', id, 'charging-stations', 'map'] : motorway, pending: true };
+      case 'en-route-roadmap-map':
+        return { command: id ? ['travel', id, 'traffic', 'map'] : motorway, pending: true };
+      case 'assistance':
+        return { command: motorway, pending: true };
+      case 'pelm-team-presentation':
+        return { command: ['pelm-team', 'presentation'], pending: true };
+      case 'en-route-info-trafic':
+        return { command: motorway, queryParams: { area: false } };
+      case 'en-route-aires':
+        return { command: motorway, queryParams: { area: true } };
+      case 'en-route-carte-parkings':
+        return { command: ['tabs', 'parking'] };
+      case 'en-route-bornes':
+        return { command: ['tabs', 'electric'] };
+      case 'tous-mes-trajets':
+        return this.findSavedTravels();
+      case 'plus':
+        return this.findAccount();
+      default:
+        return { command: motorway };
+    }
+  }
+
+  private async findAccount(): Promise<Destination> {
+    const isAuthorized = await this.authService.isAuthorized();
+    return { command: isAuthorized ? ['tabs', 'home', 'account'] : ['tabs', 'home'] };
+  }
+
+  private async findSavedTravels(): Promise<Destination | null> {
+    const { TravelService } = await import('@domain/travel/travel.service');
+    const command = await this.injector.get(TravelService).getDestinationForIncomingLinks();
+    return command ? { command } : null;
+  }
+}

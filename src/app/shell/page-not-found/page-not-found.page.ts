@@ -1,0 +1,35 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+
+import { BackButtonComponent } from '@kit/back-button/back-button.component';
+
+/** For every address that no route knows. */
+@Component({
+  selector: 'app-page-not-found',
+  imports: [BackButtonComponent, IonContent],
+  template: `
+    <ion-content>
+      <div class="road-scene">
+        <header class="page-header">
+          <app-back-button buttonShadow avoidNavigate (goBackEvent)="goBack()" />
+          <h1>Page not found</h1>
+        </header>
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    .road-scene {
+      min-height: 100%;
+    }
+  `,
+})
+export default class PageNotFoundPage {
+  private readonly navController = inject(NavController);
+
+  protected async goBack(): Promise<void> {
+    if (!(await this.navController.pop())) {
+      await this.navController.navigateBack('/');
+    }
+  }
+}

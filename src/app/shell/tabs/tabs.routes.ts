@@ -1,0 +1,47 @@
+import type { Routes } from '@angular/router';
+
+import { SkippedLoginResolver } from '@core/routing/skipped-login.resolver';
+
+import { TabsPage } from './tabs.page';
+
+const resolve = { isGuest: SkippedLoginResolver };
+
+export default [
+  {
+    path: 'tabs',
+    component: TabsPage,
+    resolve,
+    children: [
+      {
+        path: 'home/user',
+        loadChildren: () => import('@features/user/user.routes'),
+        data: { title: 'Utilisateur' },
+      },
+      {
+        path: 'home',
+        loadChildren: () => import('@features/home/home-routing-tabs.routes'),
+        data: { title: 'Abonnement' },
+      },
+      {
+        path: 'motorway',
+        loadChildren: () => import('@features/motorway/highway.routes'),
+        resolve,
+        data: { title: 'Motorway' },
+      },
+      {
+        path: 'electric',
+        loadChildren: () => import('@features/electric/charging-locations-around-me.routes'),
+        resolve,
+        data: { title: 'Electrique' },
+      },
+      {
+        path: 'parking',
+        loadChildren: () => import('@features/parking/car-parks-around-me.routes'),
+        resolve,
+        data: { title: 'Parking' },
+      },
+      { path: '', redirectTo: '/tabs/home', pathMatch: 'full' },
+    ],
+  },
+  { path: '', redirectTo: '/tabs/home', pathMatch: 'full' },
+] satisfies Routes;
