@@ -1,11 +1,11 @@
 import {
   EnvironmentInjector,
   Injectable,
-  type InputSignalWithTransform,
   type Type,
   inject,
   reflectComponentType,
   runInInjectionContext,
+  type ɵINPUT_SIGNAL_BRAND_WRITE_TYPE,
 } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 
@@ -17,10 +17,11 @@ import { oneTap } from './one-tap';
 /** The component of a modal, or the import that brings it, as routes take their pages. */
 export type ModalComponent<C> = Type<C> | (() => Promise<Type<C> | { default: Type<C> }>);
 
+/** What can be written to an input; the framework marks its signals so. */
+type WrittenTo<Member> = Member extends { [ɵINPUT_SIGNAL_BRAND_WRITE_TYPE]: infer Value } ? Value : never;
+
 export type InputsOf<C> = {
-  [
-    Name in keyof C as C[Name] extends InputSignalWithTransform<infer _Read, infer _Write> ? Name : never
-  ]?: C[Name] extends InputSignalWithTransform<infer _Read, infer Write> ? Write : never;
+  [Name in keyof C as WrittenTo<C[Name]> extends never ? never : Name]?: WrittenTo<C[Name]>;
 };
 
 export type AnswerOf<C> = C extends { modalRef: ModalRef<infer Answer> } ? Answer : undefined;
