@@ -141,10 +141,7 @@ export class OidcService {
       httpRequestMethod: HttpRequestMethod.Post,
       openModalNetworkDisabled: true,
       openModalHttpError: true,
-      openModalForEachRequest: false,
       page: `/${LOGIN_ROUTE}`,
-      retryRequest: false,
-      cache: false,
     });
     const url = `${this.apimBaseUrl}${this.loginStatusUrn}?email=${encodeURIComponent(email)}`;
     const headers = {

@@ -175,11 +175,14 @@ describe('The interceptors', () => {
       expect(modal).not.toHaveBeenCalled();
     });
 
+    const silent = { openModalNetworkDisabled: false, openModalHttpError: false };
     it.each([
-      [undefined, 600_000, undefined, []],
-      [2_000, 2_100, 'Timeout has occurred', [['openModalErrorTimeout']]],
-    ])('come after the time-out of the configuration: %s', async (timeout, waited, message, modals) => {
-      configure({ timeout });
+      [{}, 29_000, undefined, []],
+      [{}, 31_000, 'Timeout has occurred', [['openModalErrorTimeout']]],
+      [silent, 31_000, 'Timeout has occurred', []],
+      [{ ...silent, timeout: 2_000 }, 2_100, 'Timeout has occurred', [['openModalErrorTimeout']]],
+    ])('come after the time-out of the configuration: %j, %s ms', async (fields, waited, message, modals) => {
+      configure(fields);
       const result = get(AREAS);
       await sent();
       await vi.advanceTimersByTimeAsync(waited);

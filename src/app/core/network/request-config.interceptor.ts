@@ -41,12 +41,12 @@ export class RequestConfigInterceptor {
     if (!configuration) {
       return withTimeout(next(request), DEFAULT_TIMEOUT);
     }
-    const { retryRequest, timeout } = configuration;
+    const { retryRequest, timeout = DEFAULT_TIMEOUT } = configuration;
     const events =
       retryRequest && request.method === HttpRequestMethod.Get
         ? this.withRetries(defer(() => next(request)))
         : next(request);
-    return (timeout ? withTimeout(events, timeout) : events).pipe(
+    return withTimeout(events, timeout).pipe(
       tap({ error: (error: unknown) => void this.openModal(error, configuration) }),
     );
   }
@@ -73,7 +73,10 @@ export class RequestConfigInterceptor {
 
   private async openModal(error: unknown, configuration: RequestToIntercept): Promise<void> {
     if (error instanceof TimeoutError) {
-      await this.networkService.openModalErrorTimeout(configuration);
+      const { timeout, openModalHttpError, openModalNetworkDisabled } = configuration;
+      if (timeout || openModalHttpError || openModalNetworkDisabled) {
+        await this.networkService.openModalErrorTimeout(configuration);
+      }
     } else if (error instanceof HttpErrorResponse) {
       await (error.status === 0
         ? this.networkService.openModalNetworkDisabled(configuration)

@@ -17,5 +17,9 @@ export interface RequestToIntercept {
   cache: boolean;
   /** In milliseconds, like the timeout. */
   maxCacheAge?: number;
+  /** 30 seconds without one: every request ends. */
   timeout?: number;
 }
+
+/** What differs from the usual: a GET that fails silently, once, on the page where the user is. */
+export type RequestSetup = Pick<RequestToIntercept, 'url'> & Partial<RequestToIntercept>;

@@ -1,4 +1,5 @@
 import { HttpHeaders, HttpParams, HttpRequest } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
 
 import { HttpRequestMethod } from './http-request-method';
 import type { RequestToIntercept } from './request-to-intercept';
@@ -33,14 +34,14 @@ describe('RequestsToInterceptService', () => {
     ['any value of a header', { requestHeaders: { 'x-api-version': null, 'x-empty': '' } }, true],
     ['a header that is missing', { requestHeaders: { 'x-other': null } }, false],
   ])('matches by %s: %j → %s', (_, fields, matches) => {
-    const service = new RequestsToInterceptService();
+    const service = TestBed.inject(RequestsToInterceptService);
     service.addRequestToIntercept({ ...configuration, ...fields });
 
     expect(service.getRequestToIntercept(profile, HOME) !== null).toBe(matches);
   });
 
   it('lists equal configurations once and lets the last match win', () => {
-    const service = new RequestsToInterceptService();
+    const service = TestBed.inject(RequestsToInterceptService);
     const versioned = { ...configuration, requestHeaders: { a: null, 'x-api-version': '2' } };
     const other = { ...configuration, requestHeaders: { 'x-api-version': '3' } };
 
@@ -50,6 +51,6 @@ describe('RequestsToInterceptService', () => {
     service.addRequestToIntercept(other);
 
     expect(service.requestsToIntercept).toEqual([versioned, configuration, other]);
-    expect(service.getRequestToIntercept(profile, HOME)).toBe(other);
+    expect(service.getRequestToIntercept(profile, HOME)).toEqual(other);
   });
 });

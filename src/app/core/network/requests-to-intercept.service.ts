@@ -1,14 +1,28 @@
 import type { HttpRequest } from '@angular/common/http';
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
 
-import type { RequestToIntercept } from './request-to-intercept';
+import { HttpRequestMethod } from './http-request-method';
+import type { RequestSetup, RequestToIntercept } from './request-to-intercept';
 
 /** The request configurations. Register one right before the request it is meant for; again does no harm. */
 @Injectable({ providedIn: 'root' })
 export class RequestsToInterceptService {
+  private readonly router = inject(Router);
+
   readonly requestsToIntercept: RequestToIntercept[] = [];
 
-  addRequestToIntercept(configuration: RequestToIntercept): void {
+  addRequestToIntercept(setup: RequestSetup): void {
+    const configuration: RequestToIntercept = {
+      httpRequestMethod: HttpRequestMethod.Get,
+      page: this.router.url,
+      openModalNetworkDisabled: false,
+      openModalHttpError: false,
+      openModalForEachRequest: false,
+      retryRequest: false,
+      cache: false,
+      ...setup,
+    };
     const added = fingerprint(configuration);
     if (!this.requestsToIntercept.some((listed) => fingerprint(listed) === added)) {
       this.requestsToIntercept.push(configuration);

@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import {
   BehaviorSubject,
   ReplaySubject,
@@ -17,7 +16,6 @@ import {
 
 import { AuthService } from '@core/auth/auth.service';
 import { LoggerService } from '@core/logging/logger.service';
-import { HttpRequestMethod } from '@core/network/http-request-method';
 import { NetworkService } from '@core/network/network.service';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
 import { TrackingService } from '@core/tracking/tracking.service';
@@ -48,7 +46,6 @@ export class PlanService {
   private readonly networkService = inject(NetworkService);
   private readonly profileService = inject(ProfileService);
   private readonly requestsToInterceptService = inject(RequestsToInterceptService);
-  private readonly router = inject(Router);
   private readonly trackingService = inject(TrackingService);
 
   private readonly states = new ReplaySubject<PlansState>(1);
@@ -127,13 +124,8 @@ export class PlanService {
   private async fetch(): Promise<void> {
     this.requestsToInterceptService.addRequestToIntercept({
       url: 'customer/plans$',
-      httpRequestMethod: HttpRequestMethod.Get,
       openModalNetworkDisabled: true,
-      openModalHttpError: false,
-      openModalForEachRequest: false,
-      page: this.router.url,
       retryRequest: true,
-      cache: false,
     });
     const answer = this.customerV3ApiService.getPlans(true, true).pipe(
       takeUntil(this.customerLeft),

@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import {
   BehaviorSubject,
   ReplaySubject,
@@ -22,7 +21,6 @@ import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
 import { ConfigService } from '@core/config/config.service';
 import { LoggerService } from '@core/logging/logger.service';
-import { HttpRequestMethod } from '@core/network/http-request-method';
 import { NetworkService } from '@core/network/network.service';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
 import { StorageKey } from '@core/storage/storage-key';
@@ -53,7 +51,6 @@ export class ProfileService {
   private readonly loggerService = inject(LoggerService);
   private readonly networkService = inject(NetworkService);
   private readonly requestsToInterceptService = inject(RequestsToInterceptService);
-  private readonly router = inject(Router);
   private readonly storageService = inject(StorageService);
   private readonly trackingService = inject(TrackingService);
 
@@ -202,13 +199,8 @@ export class ProfileService {
   private fetch(): Promise<unknown> {
     this.requestsToInterceptService.addRequestToIntercept({
       url: 'customer/profile$',
-      httpRequestMethod: HttpRequestMethod.Get,
       openModalNetworkDisabled: true,
-      openModalHttpError: false,
-      openModalForEachRequest: false,
-      page: this.router.url,
       retryRequest: true,
-      cache: false,
     });
     const answer = this.customerV3ApiService.getProfile().pipe(
       takeUntil(this.signedOut),

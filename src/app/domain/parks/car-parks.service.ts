@@ -1,9 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import type { FeatureCollection, Point } from 'geojson';
 import { type Observable, map } from 'rxjs';
 
-import { HttpRequestMethod } from '@core/network/http-request-method';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
 import type { Park, PlacemarksGeoJson } from '@domain/traffic/placemark';
 import { PlacemarkApiBffService } from '@domain/traffic/placemark-api-bff.service';
@@ -30,17 +28,11 @@ export class CarParksService {
   private readonly mapboxMapNewService = inject(MapboxMapNewService);
   private readonly placemarkApiBffService = inject(PlacemarkApiBffService);
   private readonly requestsToInterceptService = inject(RequestsToInterceptService);
-  private readonly router = inject(Router);
 
   getCarParksWithinBoundingBox(): Observable<{ data: CarParks }> {
     this.requestsToInterceptService.addRequestToIntercept({
       url: 'placemark/.{1,}/.{1,}/.{1,}/.{1,}/geojson$',
-      httpRequestMethod: HttpRequestMethod.Get,
       requestHeaders: { 'x-api-version': '2' },
-      openModalNetworkDisabled: false,
-      openModalHttpError: false,
-      openModalForEachRequest: false,
-      page: this.router.url,
       retryRequest: true,
       cache: true,
       maxCacheAge: 10_000,

@@ -4,8 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import type { Observable } from 'rxjs';
 
 import { MAPBOX_TOKEN, MAPBOX_URL } from '@core/environment/environment.tokens';
-import { HttpRequestMethod } from '@core/network/http-request-method';
-import type { RequestToIntercept } from '@core/network/request-to-intercept';
+import type { RequestSetup } from '@core/network/request-to-intercept';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
 import { environment } from '@env/environment';
 
@@ -33,8 +32,8 @@ describe('PlacesAutocompleteService', () => {
     places = TestBed.inject(PlacesAutocompleteService);
   });
 
-  const own = { url: 'own' } as RequestToIntercept;
-  const usual = expect.objectContaining({ url: PROVIDER, httpRequestMethod: HttpRequestMethod.Get, page: '/' });
+  const own = { url: 'own' } as RequestSetup;
+  const usual = expect.objectContaining({ url: PROVIDER, openModalForEachRequest: true });
 
   it.each<[string, (service: PlacesAutocompleteService) => Observable<GeocodingAnswer>, unknown[]]>([
     [

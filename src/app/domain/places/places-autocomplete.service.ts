@@ -1,12 +1,10 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { EMPTY, type Observable, map } from 'rxjs';
 
 import { MAPBOX_TOKEN, MAPBOX_URL } from '@core/environment/environment.tokens';
 import { LoggerService } from '@core/logging/logger.service';
-import { HttpRequestMethod } from '@core/network/http-request-method';
-import type { RequestToIntercept } from '@core/network/request-to-intercept';
+import type { RequestSetup } from '@core/network/request-to-intercept';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
 import type { TravelWayPointViewModel } from '@domain/travel/travel';
 
@@ -38,8 +36,13 @@ export class PlacesAutocompleteService {
   private readonly mapboxToken = inject(MAPBOX_TOKEN);
   private readonly mapboxUrl = inject(MAPBOX_URL);
   private readonly requestsToInterceptService = inject(RequestsToInterceptService);
-  private readonly router = inject(Router);
 
+  private readonly usualRequest: RequestSetup = {
+    url: this.mapboxUrl,
+    openModalNetworkDisabled: true,
+    openModalHttpError: true,
+    openModalForEachRequest: true,
+  };
   readonly franceCode = 'FR';
   readonly europeCountryCodes = [this.franceCode, 'ES', 'PT', 'AD', 'CH', 'IT', 'BE', 'DE', 'LU', 'NL', 'VA', 'SM'];
 
@@ -81,7 +84,7 @@ export class PlacesAutocompleteService {
   getAddressFromPosition(
     longitude: number,
     latitude: number,
-    requestToIntercept: boolean | RequestToIntercept = false,
+    requestToIntercept: boolean | RequestSetup = false,
   ): Observable<GeocodingAnswer> {
     this.register(requestToIntercept);
     return this.get(`${longitude},${latitude}`, { language: 'fr', access_token: this.mapboxToken });
@@ -90,7 +93,7 @@ export class PlacesAutocompleteService {
   getRegionFromPosition(
     longitude: number,
     latitude: number,
-    requestToIntercept: boolean | RequestToIntercept = false,
+    requestToIntercept: boolean | RequestSetup = false,
   ): Observable<GeocodingAnswer> {
     this.register(requestToIntercept);
     return this.get(`${longitude},${latitude}`, {
@@ -191,25 +194,12 @@ export class PlacesAutocompleteService {
     return this.http.get<GeocodingAnswer>(`${this.mapboxUrl}${path}.json`, { params });
   }
 
-  private register(requestToIntercept: boolean | RequestToIntercept): void {
+  private register(requestToIntercept: boolean | RequestSetup): void {
     if (requestToIntercept) {
       this.requestsToInterceptService.addRequestToIntercept(
-        requestToIntercept === true ? this.defaultRequestToIntercept() : requestToIntercept,
+        requestToIntercept === true ? this.usualRequest : requestToIntercept,
       );
     }
-  }
-
-  private defaultRequestToIntercept(): RequestToIntercept {
-    return {
-      url: this.mapboxUrl,
-      httpRequestMethod: HttpRequestMethod.Get,
-      openModalNetworkDisabled: true,
-      openModalHttpError: true,
-      openModalForEachRequest: true,
-      page: this.router.url,
-      retryRequest: false,
-      cache: false,
-    };
   }
 }
 

@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import type { Point } from 'geojson';
 import {
   AsyncSubject,
@@ -25,7 +24,6 @@ import { AuthService } from '@core/auth/auth.service';
 import { DeviceService } from '@core/device/device.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { HttpRequestMethod } from '@core/network/http-request-method';
-import type { RequestToIntercept } from '@core/network/request-to-intercept';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
 import type { RouteCommand } from '@core/routing/routes.service';
 import { DataStorageKey } from '@core/storage/data-storage-key';
@@ -52,7 +50,6 @@ const TRAVEL_OPTIONS = [
   TravelOption.CarParks,
   TravelOption.CarPoolingParks,
 ];
-const TIMEOUT = 30_000;
 
 /**
  * The saved travels of this phone. A travel is read once and then shared: its readers see what others change in it, such
@@ -64,7 +61,6 @@ export class TravelService {
   private readonly deviceService = inject(DeviceService);
   private readonly loggerService = inject(LoggerService);
   private readonly requestsToInterceptService = inject(RequestsToInterceptService);
-  private readonly router = inject(Router);
   private readonly storageService = inject(StorageService);
   private readonly travelV2ServiceApi = inject(TravelV2ServiceApi);
   private readonly travelV4ServiceApi = inject(TravelV4ServiceApi);
@@ -135,13 +131,12 @@ export class TravelService {
 
   createTravel(travelPoints: TravelWayPointViewModel[]): Observable<Travel> {
     return defer(() => {
-      this.register({
+      this.requestsToInterceptService.addRequestToIntercept({
         url: '/travel/light',
         httpRequestMethod: HttpRequestMethod.Post,
         requestHeaders: { 'x-api-version': '5' },
         openModalNetworkDisabled: true,
         openModalForEachRequest: true,
-        timeout: TIMEOUT,
       });
       const { deviceId } = this.deviceService;
       return this.travelV5ServiceApi.postTravelLightArea(TRAVEL_OPTIONS, null, { deviceId, travelPoints });
@@ -268,13 +263,11 @@ export class TravelService {
 
   fetchTravel(travelId: number): Observable<Travel | null> {
     return defer(() => {
-      this.register({
+      this.requestsToInterceptService.addRequestToIntercept({
         url: '/travel/[0-9]{1,}/alternates-light',
-        httpRequestMethod: HttpRequestMethod.Get,
         requestHeaders: { 'x-api-version': '5' },
         openModalNetworkDisabled: true,
         openModalForEachRequest: true,
-        timeout: TIMEOUT,
       });
       return this.travelV5ServiceApi.getAlternatesLightArea(travelId, TRAVEL_OPTIONS);
     }).pipe(
@@ -324,9 +317,8 @@ export class TravelService {
     this.previewsFailed$.next(false);
     this.travelPreviews$.next(null);
     defer(() => {
-      this.register({
+      this.requestsToInterceptService.addRequestToIntercept({
         url: 'travel/.{1,}/preview/all',
-        httpRequestMethod: HttpRequestMethod.Get,
         requestHeaders: { 'x-api-version': '4' },
         retryRequest: true,
       });
@@ -387,25 +379,13 @@ export class TravelService {
   }
 
   private registerDeletion(httpRequestMethod: HttpRequestMethod, url: string): void {
-    this.register({
+    this.requestsToInterceptService.addRequestToIntercept({
       url,
       httpRequestMethod,
       requestHeaders: { 'x-api-version': '2' },
       openModalNetworkDisabled: true,
       openModalHttpError: true,
       openModalForEachRequest: true,
-    });
-  }
-
-  private register(request: Partial<RequestToIntercept> & Pick<RequestToIntercept, 'url' | 'httpRequestMethod'>): void {
-    this.requestsToInterceptService.addRequestToIntercept({
-      page: this.router.url,
-      openModalNetworkDisabled: false,
-      openModalHttpError: false,
-      openModalForEachRequest: false,
-      retryRequest: false,
-      cache: false,
-      ...request,
     });
   }
 }
