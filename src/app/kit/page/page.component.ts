@@ -1,0 +1,59 @@
+import { Component, ElementRef, type OnInit, booleanAttribute, inject, input, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+
+import { TrackingService } from '@core/tracking/tracking.service';
+import { BackButtonComponent } from '@kit/back-button/back-button.component';
+
+/**
+ * The frame of a page: its title, the way back and its place in the statistics. It is the page's outermost element.
+ * `--page-background` gives it another ground.
+ */
+@Component({
+  selector: 'app-page',
+  imports: [BackButtonComponent, IonContent],
+  template: `
+    <ion-content [scrollY]="!isFixed()">
+      <header class="page-header">
+        <app-back-button buttonShadow [defaultHref]="backUrl()" />
+        <h1>{{ heading() }}</h1>
+      </header>
+      <ng-content />
+    </ion-content>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    ion-content {
+      --background: var(--page-background, var(--ion-background-color));
+    }
+  `,
+})
+export class PageComponent implements OnInit {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly trackingService = inject(TrackingService);
+
+  readonly heading = input.required<string>();
+  /** Where the way back leads from the first page that the app shows. */
+  readonly backUrl = input<string>();
+  /** What the statistics call the page, each time that it comes up. */
+  readonly screen = input<string>();
+  /** For a page that scrolls its own list. */
+  readonly isFixed = input(false, { transform: booleanAttribute });
+
+  private readonly backButton = viewChild.required(BackButtonComponent);
+
+  ngOnInit(): void {
+    this.element.parentElement?.addEventListener('ionViewWillEnter', () => {
+      const screen = this.screen();
+      if (screen) {
+        this.trackingService.trackScreen(screen);
+      }
+    });
+  }
+
+  goBack(): void {
+    this.backButton().goBack();
+  }
+}
