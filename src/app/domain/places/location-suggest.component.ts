@@ -1,6 +1,5 @@
 import { Component, DestroyRef, inject, input, output, signal, viewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { EMPTY, Subject, catchError, finalize, switchMap } from 'rxjs';
+import { outputFromObservable, takeUntilDestroyed } from '@angular/core/rxjs-interop';
 
 import { DeviceService } from '@core/device/device.service';
 import { KeyboardService } from '@core/device/keyboard.service';
@@ -8,6 +7,7 @@ import { KeyboardService } from '@core/device/keyboard.service';
 import { LocationSearchbarComponent } from './location-searchbar.component';
 import { LocationSuggestionsListComponent } from './location-suggestions-list.component';
 import type { PlaceInfo } from './place-info';
+import { PlaceSearch } from './place-search';
 import { PlacesAutocompleteService } from './places-autocomplete.service';
 
 const MIN_LENGTH = 2;
@@ -16,20 +16,21 @@ const MIN_LENGTH = 2;
 @Component({
   selector: 'app-location-suggest',
   imports: [LocationSearchbarComponent, LocationSuggestionsListComponent],
+  providers: [PlaceSearch],
   template: `
     <app-location-searchbar
-      [currentValue]="searchInput()"
+      [currentValue]="search.searchInput()"
       [placeholderText]="placeholderText()"
       [backUrl]="backUrl()"
       [displayBackBtn]="displayBackBtn()"
-      [waiting]="waiting()"
+      [waiting]="search.waiting()"
       (searchbarFocus)="onSearchbarFocus($event)"
       (searchbarChange)="onSearchbarChange($event)"
       (travelWanted)="travelWanted.emit($event)"
     />
     <app-location-suggestions-list
-      [places]="places()"
-      [displayResult]="displayResult()"
+      [places]="search.places()"
+      [displayResult]="search.displayResult()"
       [keyboardHeight]="keyboardHeight()"
       (selectedPlace)="selectPlace($event)"
     />
@@ -46,6 +47,7 @@ const MIN_LENGTH = 2;
 export class LocationSuggestComponent {
   private readonly keyboardService = inject(KeyboardService);
   private readonly placesAutocompleteService = inject(PlacesAutocompleteService);
+  protected readonly search = inject(PlaceSearch);
 
   readonly backUrl = input('');
   readonly displayBackBtn = input(true);
@@ -55,28 +57,14 @@ export class LocationSuggestComponent {
   readonly searchBarChange = output<string>();
   readonly placeSelected = output<PlaceInfo>();
   readonly travelWanted = output<PlaceInfo | undefined>();
-  readonly listDisplayed = output<boolean>();
+  readonly listDisplayed = outputFromObservable(this.search.listDisplayed);
   readonly keyboardDidHide = output();
 
-  protected readonly searchInput = signal('');
-  protected readonly places = signal<PlaceInfo[]>([]);
-  protected readonly displayResult = signal(false);
-  protected readonly waiting = signal(false);
   protected readonly keyboardHeight = signal(0);
 
   private readonly searchbar = viewChild.required(LocationSearchbarComponent);
-  /** An empty one only ends the search before it. */
-  private readonly queries = new Subject<string>();
-  /** What the list, or the chosen place, answers. */
-  private answeredText: string | null = '';
 
   constructor() {
-    this.queries
-      .pipe(
-        switchMap((query) => (query ? this.findPlaces(query) : EMPTY)),
-        takeUntilDestroyed(),
-      )
-      .subscribe((places) => this.showPlaces(places));
     this.followKeyboard();
   }
 
@@ -93,10 +81,9 @@ export class LocationSuggestComponent {
     this.searchbarInputSearch(text);
   }
 
-  /** The field also reports the name of a chosen place. */
   protected onSearchbarChange(text: string): void {
     this.searchBarChange.emit(text);
-    if (text.trim() !== this.answeredText) {
+    if (this.search.isNew(text)) {
       this.searchbar().isShortcutVisible.set(false);
       this.searchbarInputSearch(text);
     }
@@ -104,9 +91,7 @@ export class LocationSuggestComponent {
 
   protected selectPlace(place: PlaceInfo): void {
     const { line1 } = place.placeSuggestion;
-    this.emptyList();
-    this.answeredText = line1;
-    this.searchInput.set(line1);
+    this.search.close(line1);
     const searchbar = this.searchbar();
     searchbar.text.set(line1);
     searchbar.isClearButtonVisible.set(false);
@@ -117,44 +102,11 @@ export class LocationSuggestComponent {
   }
 
   private searchbarInputSearch(text: string): void {
-    this.answeredText = text.trim();
-    this.searchInput.set(this.answeredText);
-    const query = this.placesAutocompleteService.filterSearchInput(text);
-    if (query.length < MIN_LENGTH) {
-      this.emptyList();
+    if (this.placesAutocompleteService.filterSearchInput(text).length < MIN_LENGTH) {
+      this.search.close(text);
     } else {
-      this.queries.next(query);
+      this.search.search(text, this.searchOnlyFrance());
     }
-  }
-
-  private findPlaces(query: string) {
-    this.waiting.set(true);
-    return this.placesAutocompleteService.findPlaces(query, this.searchOnlyFrance()).pipe(
-      catchError(() => {
-        this.answeredText = null;
-        if (!this.places().length) {
-          this.emptyList();
-        }
-        return EMPTY;
-      }),
-      finalize(() => this.waiting.set(false)),
-    );
-  }
-
-  private showPlaces(places: PlaceInfo[]): void {
-    if (!places.length) {
-      this.emptyList();
-    }
-    this.places.set(places);
-    this.displayResult.set(true);
-    this.listDisplayed.emit(true);
-  }
-
-  private emptyList(): void {
-    this.queries.next('');
-    this.places.set([]);
-    this.displayResult.set(false);
-    this.listDisplayed.emit(false);
   }
 
   /** On iOS the keyboard lies over the list, which then makes itself shorter. */

@@ -53,7 +53,6 @@ export default class TravelCreatePage {
   );
   protected readonly secondaryButtonStyle = SecondaryButtonStyle.onGreyBackground;
   private readonly creations = new Subject<void>();
-  private isSearchOpen = false;
 
   constructor() {
     this.trackingService.trackScreen(SCREEN_NAME);
@@ -122,23 +121,14 @@ export default class TravelCreatePage {
     waypointIndex?: number,
     isNewWaypoint = false,
   ): Promise<void> {
-    if (this.isSearchOpen) {
-      return;
-    }
-    this.isSearchOpen = true;
     this.travelCreateService.stopCreation();
-    try {
-      const modal = await this.modalService.create({
-        component: TravelPointSearchPage,
-        componentProps: { travelPoint, waypointIndex, isNewWaypoint, isModal: true, displayMyTravels: !isNewWaypoint },
-      });
-      await this.modalService.presentTracked(modal);
-      const [screen, action] = SEARCHES[travelPoint];
-      this.trackingService.sendCTAEvent(screen, action);
-      await modal.onDidDismiss();
-    } finally {
-      this.isSearchOpen = false;
-    }
+    const [screen, action] = SEARCHES[travelPoint];
+    this.trackingService.sendCTAEvent(screen, action);
+    await this.modalService.open(
+      TravelPointSearchPage,
+      { travelPoint, waypointIndex, isNewWaypoint, isModal: true, displayMyTravels: !isNewWaypoint },
+      { isTracked: true },
+    );
   }
 
   private track(action: string): void {

@@ -1,23 +1,23 @@
-import { Component, type OnInit, type WritableSignal, computed, inject, input, signal, viewChild } from '@angular/core';
+import { Component, type OnInit, computed, inject, input, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, type Observable, Subject, catchError, defer, delay, finalize, map, switchAll, tap } from 'rxjs';
+import { EMPTY, type Observable, Subject, catchError, delay, finalize, map, switchMap } from 'rxjs';
 
 import { DeviceService } from '@core/device/device.service';
 import { MAPBOX_URL } from '@core/environment/environment.tokens';
 import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { LoggerService } from '@core/logging/logger.service';
-import { HttpRequestMethod } from '@core/network/http-request-method';
+import { injectModalRef } from '@core/overlays/modal-ref';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { LocationSearchbarComponent } from '@domain/places/location-searchbar.component';
 import { LocationSuggestionsListComponent } from '@domain/places/location-suggestions-list.component';
 import type { PlaceInfo } from '@domain/places/place-info';
+import { PlaceSearch } from '@domain/places/place-search';
 import { PlacesAutocompleteService } from '@domain/places/places-autocomplete.service';
 import { RecentSearchesService } from '@domain/places/recent-searches.service';
 import { TravelCreateService } from '@domain/travel/travel-create.service';
@@ -57,6 +57,7 @@ const DEFAULT_BACK_URL = 'tabs/motorway';
     TranslatePipe,
     UseCurrentLocationComponent,
   ],
+  providers: [PlaceSearch],
   templateUrl: './travel-point-search.page.html',
   styleUrl: './travel-point-search.page.scss',
 })
@@ -65,7 +66,6 @@ export default class TravelPointSearchPage implements OnInit {
   private readonly geolocationService = inject(GeolocationService);
   private readonly loggerService = inject(LoggerService);
   private readonly mapboxUrl = inject(MAPBOX_URL);
-  private readonly modalElement = inject(IonModalToken, { optional: true });
   private readonly navController = inject(NavController);
   private readonly placesAutocompleteService = inject(PlacesAutocompleteService);
   private readonly recentSearchesService = inject(RecentSearchesService);
@@ -73,6 +73,8 @@ export default class TravelPointSearchPage implements OnInit {
   private readonly router = inject(Router);
   private readonly trackingService = inject(TrackingService);
   private readonly travelCreateService = inject(TravelCreateService);
+  protected readonly search = inject(PlaceSearch);
+  readonly modalRef = injectModalRef<PlaceInfo>();
 
   readonly isModal = input(false);
   readonly travelPoint = input<TravelPointType>();
@@ -90,21 +92,21 @@ export default class TravelPointSearchPage implements OnInit {
   protected readonly hasTravels = toSignal(inject(TravelService).hasTravels());
   protected readonly secondaryButtonStyle = SecondaryButtonStyle.onWhiteBackground;
 
-  protected readonly searchInput = signal('');
-  protected readonly places = signal<PlaceInfo[]>([]);
-  protected readonly displayResult = signal(false);
-  protected readonly searching = signal(false);
   /** The current position is looked for, or its address. */
   protected readonly waiting = signal(false);
+  protected readonly isChosen = signal(false);
 
   private readonly searchbar = viewChild.required(LocationSearchbarComponent);
-  /** Each request ends the one before it: what the user did last counts. */
-  private readonly requests = new Subject<Observable<unknown>>();
-  private answeredText: string | null = '';
-  private isChosen = false;
+  /** None ends the search for the address of the one before it. */
+  private readonly positions = new Subject<Position | undefined>();
 
   constructor() {
-    this.requests.pipe(switchAll(), takeUntilDestroyed()).subscribe();
+    this.positions
+      .pipe(
+        switchMap((position) => (position ? this.findAddress(position) : EMPTY)),
+        takeUntilDestroyed(),
+      )
+      .subscribe((place) => void this.selectPlace(place));
   }
 
   ngOnInit(): void {
@@ -115,7 +117,7 @@ export default class TravelPointSearchPage implements OnInit {
   }
 
   ionViewWillEnter(): void {
-    this.letChoose();
+    this.isChosen.set(false);
   }
 
   ionViewDidEnter(): void {
@@ -124,28 +126,25 @@ export default class TravelPointSearchPage implements OnInit {
 
   /** A single letter finds nothing useful: what was found before stays. */
   protected searchbarChange(input: string): void {
-    const text = input.trim();
-    if (this.isChosen || text.length === 1 || text === this.answeredText) {
+    const { length } = input.trim();
+    if (this.isChosen() || length === 1 || !this.search.isNew(input)) {
       return;
     }
-    this.answeredText = text;
-    this.searchInput.set(text);
-    this.waiting.set(false);
-    const query = this.placesAutocompleteService.filterSearchInput(text);
-    this.requests.next(query ? this.findPlaces(query) : EMPTY);
-    if (!query) {
-      this.places.set([]);
-      this.displayResult.set(!!text);
+    this.forgetPosition();
+    if (length) {
+      this.search.search(input);
+    } else {
+      this.search.close('');
     }
   }
 
   protected async selectPlace(place: PlaceInfo, fromRecentSearches = false): Promise<void> {
-    if (this.isChosen) {
+    if (this.isChosen()) {
       return;
     }
-    this.isChosen = true;
-    this.requests.next(EMPTY);
-    this.displayResult.set(false);
+    this.isChosen.set(true);
+    this.search.stop();
+    this.forgetPosition();
     this.addToDraft(place);
     if (!this.isOrigin()) {
       void this.recentSearchesService.addRecentSearch(place);
@@ -154,70 +153,52 @@ export default class TravelPointSearchPage implements OnInit {
       this.trackingService.sendCTAEvent(this.pageData().screenName, `${subject}-${source}`);
     }
     if (this.isModal()) {
-      await this.modalElement?.dismiss(place);
+      await this.modalRef.close(place);
     } else {
       await this.navigateToNextPage();
     }
   }
 
-  protected getAddressFromPosition({ coords }: Position): void {
-    const address = this.placesAutocompleteService.getAddressFromPosition(coords.longitude, coords.latitude, {
-      url: this.mapboxUrl,
-      httpRequestMethod: HttpRequestMethod.Get,
-      openModalNetworkDisabled: true,
-      openModalHttpError: false,
-      openModalForEachRequest: false,
-      page: this.router.url,
-      retryRequest: false,
-      cache: false,
-    });
-    const choice = address.pipe(
-      map(({ features }) => this.placesAutocompleteService.getPlaceInfo(features[0])),
-      delay(100),
-      tap((place) => void this.selectPlace(place)),
-    );
-    this.requests.next(this.follow(choice, this.waiting));
+  protected getAddressFromPosition(position: Position): void {
+    this.search.stop();
+    this.positions.next(position);
   }
 
   protected async goToTravelList(): Promise<void> {
-    await this.modalElement?.dismiss();
+    await this.modalRef.close();
     await this.navController.navigateForward('/travel/my-travels');
     this.trackingService.sendCTAEvent('', 'mes-trajets');
   }
 
   /** The page's own back button leads back by itself. */
   protected back(): void {
-    void this.modalElement?.dismiss();
+    void this.modalRef.close();
   }
 
   protected onScroll(): void {
     this.searchbar().blur();
   }
 
-  private findPlaces(query: string): Observable<unknown> {
-    const search = this.placesAutocompleteService.findPlaces(query).pipe(
-      tap((places) => {
-        this.places.set(places);
-        this.displayResult.set(true);
-      }),
-    );
-    return this.follow(search, this.searching);
-  }
-
-  private follow(request: Observable<unknown>, isRunning: WritableSignal<boolean>): Observable<unknown> {
-    return defer(() => {
-      isRunning.set(true);
-      return request;
-    }).pipe(
+  private findAddress({ coords }: Position): Observable<PlaceInfo> {
+    this.waiting.set(true);
+    const answer = this.placesAutocompleteService.getAddressFromPosition(coords.longitude, coords.latitude, {
+      url: this.mapboxUrl,
+      openModalNetworkDisabled: true,
+    });
+    return answer.pipe(
+      map(({ features }) => this.placesAutocompleteService.getPlaceInfo(features[0])),
+      delay(100),
       catchError((error: unknown) => {
-        this.loggerService.warn('No place found.', error);
-        this.answeredText = null;
-        // "No result" would be the answer to another text.
-        this.displayResult.update((isShown) => isShown && !!this.places().length);
+        this.loggerService.warn('No address found.', error);
         return EMPTY;
       }),
-      finalize(() => isRunning.set(false)),
+      finalize(() => this.waiting.set(false)),
     );
+  }
+
+  private forgetPosition(): void {
+    this.waiting.set(false);
+    this.positions.next(undefined);
   }
 
   /** A link from outside opens the search without one. */
@@ -227,11 +208,6 @@ export default class TravelPointSearchPage implements OnInit {
     if (isFromLink || !this.travelCreateService.travel()) {
       this.travelCreateService.initNewTravel();
     }
-  }
-
-  private letChoose(): void {
-    this.isChosen = false;
-    this.displayResult.set(!!this.places().length);
   }
 
   private addToDraft(place: PlaceInfo): void {
@@ -253,7 +229,7 @@ export default class TravelPointSearchPage implements OnInit {
       await this.navController.navigateForward(isComplete ? '/travel/create' : '/travel/origin-search');
     } catch (error) {
       this.loggerService.warn('Unable to go on from the search.', error);
-      this.letChoose();
+      this.isChosen.set(false);
     }
   }
 
