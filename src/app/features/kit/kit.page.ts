@@ -2,7 +2,6 @@ import { Component, inject, signal } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
@@ -36,6 +35,7 @@ import { LoadingErrorModalComponent } from '@kit/loading-error-modal/loading-err
 import { LoadingErrorComponent } from '@kit/loading-error/loading-error.component';
 import { MapHeaderComponent } from '@kit/map-header/map-header.component';
 import { NewsComponent } from '@kit/news/news.component';
+import { PageComponent } from '@kit/page/page.component';
 import { PelmImageItemComponent } from '@kit/pelm-image-item/pelm-image-item.component';
 import { PopInComponent } from '@kit/pop-in/pop-in.component';
 import { PriceComponent } from '@kit/price/price.component';
@@ -47,6 +47,10 @@ import { ServiceUnavailableComponent } from '@kit/service-unavailable/service-un
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
 import { StepComponent } from '@kit/step/step.component';
 import { CheckLocationBtnComponent } from '@map/around-me/check-location-button.component';
+
+import { FiguresComponent } from './figures.component';
+import { FormsComponent } from './forms.component';
+import { LooksComponent } from './looks.component';
 
 /** Every shared piece in its states, for those who build it: only the development build has this page. */
 @Component({
@@ -60,18 +64,21 @@ import { CheckLocationBtnComponent } from '@map/around-me/check-location-button.
     CheckboxComponent,
     CloseButtonComponent,
     DeprecatedStickyDirective,
+    FiguresComponent,
     FilterButtonComponent,
+    FormsComponent,
     HeaderGenericErrorComponent,
     HeaderLoginComponent,
     InfoToolTipComponent,
     InformationBoxComponent,
     IonButton,
-    IonContent,
     IonIcon,
     ListItemComponent,
     LoadingErrorComponent,
+    LooksComponent,
     MapHeaderComponent,
     NewsComponent,
+    PageComponent,
     PelmImageItemComponent,
     PriceComponent,
     PromotionButtonComponent,

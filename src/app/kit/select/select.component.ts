@@ -1,22 +1,64 @@
-import { Component, input, linkedSignal, output, signal } from '@angular/core';
+import { FocusKeyManager } from '@angular/cdk/a11y';
+import {
+  Component,
+  ElementRef,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  untracked,
+  viewChild,
+  viewChildren,
+} from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 
 import type { SelectConfig, SelectOption } from './select-config';
 
-/** A dropdown whose options have room for a picture and a description. */
+let count = 0;
+
+/** A dropdown whose options have room for a picture and a description. The keyboard moves in it as in a native one. */
 @Component({
   selector: 'app-select',
   imports: [IonIcon],
   templateUrl: './select.component.html',
   styleUrl: './select.component.scss',
-  host: { '(keydown.escape)': 'isOpen.set(false)' },
+  host: {
+    class: 'field',
+    '[class.alert]': 'error()',
+    '(keydown.escape)': 'close()',
+    '(keydown.tab)': 'isOpen.set(false)',
+    '(document:click)': 'closeFromOutside($event)',
+  },
 })
 export class SelectComponent {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
   readonly selectConfig = input.required<SelectConfig>();
+  readonly error = input('');
   readonly selectedItem = output<string>();
 
+  protected readonly id = `select-${++count}`;
   protected readonly isOpen = signal(false);
   protected readonly options = linkedSignal(() => this.selectConfig().selectOptions);
+  protected keys?: FocusKeyManager<{ focus(): void; getLabel(): string }>;
+
+  private readonly opener = viewChild.required<ElementRef<HTMLElement>>('opener');
+  private readonly choices = viewChildren<ElementRef<HTMLElement>>('choice');
+
+  constructor() {
+    effect(() => {
+      const choices = this.choices().map(({ nativeElement }) => ({
+        focus: () => nativeElement.focus(),
+        getLabel: () => nativeElement.textContent.trim(),
+      }));
+      untracked(() => {
+        this.keys = new FocusKeyManager(choices).withHomeAndEnd().withTypeAhead();
+        this.keys.setActiveItem(Math.max(0, this.options().indexOf(this.getSelectedOption()!)));
+      });
+    });
+  }
 
   openSelect(): void {
     this.isOpen.update((isOpen) => !isOpen);
@@ -28,7 +70,20 @@ export class SelectComponent {
 
   selectOption(value: string): void {
     this.options.update((options) => options.map((option) => ({ ...option, selected: option.value === value })));
-    this.isOpen.set(false);
+    this.close();
     this.selectedItem.emit(value);
+  }
+
+  protected close(): void {
+    if (this.isOpen()) {
+      this.isOpen.set(false);
+      this.opener().nativeElement.focus();
+    }
+  }
+
+  protected closeFromOutside({ target }: Event): void {
+    if (!this.element.contains(target as Node)) {
+      this.isOpen.set(false);
+    }
   }
 }

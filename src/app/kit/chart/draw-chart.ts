@@ -1,0 +1,109 @@
+import {
+  ArcElement,
+  BarController,
+  BarElement,
+  CategoryScale,
+  Chart,
+  type ChartOptions,
+  DoughnutController,
+  LinearScale,
+} from 'chart.js';
+import DataLabels from 'chartjs-plugin-datalabels';
+
+import { type ChartPart, formatEuros } from './chart-part';
+
+Chart.register(ArcElement, BarController, BarElement, CategoryScale, DoughnutController, LinearScale);
+
+const SHARED = { animation: false, events: [], maintainAspectRatio: false } satisfies ChartOptions;
+
+/** A bar for each part, its amount above it when there is one to pay; the pressed bar lights up. */
+export function drawBars(
+  canvas: HTMLCanvasElement,
+  parts: readonly ChartPart[],
+  pick: (index: number) => void,
+): Chart<'bar'> {
+  const color = themeOf(canvas);
+  const family = getComputedStyle(canvas).fontFamily;
+  const values = parts.map(({ value }) => value);
+  const chart = new Chart(canvas, {
+    type: 'bar',
+    plugins: [DataLabels],
+    data: {
+      labels: parts.map(({ label }) => label),
+      datasets: [
+        {
+          data: values,
+          backgroundColor: color('--pelm-bar'),
+          hoverBackgroundColor: color('--ion-color-primary'),
+          borderRadius: 4,
+          barPercentage: 0.5,
+          categoryPercentage: 1,
+        },
+      ],
+    },
+    options: {
+      ...SHARED,
+      layout: { padding: { top: 20 } }, // for the highest amount
+      scales: {
+        x: {
+          stacked: true,
+          border: { color: color('--ion-border-color') },
+          grid: { display: false },
+          ticks: {
+            autoSkip: false,
+            maxRotation: 0,
+            color: color('--pelm-soft'),
+            font: { family, size: 10, weight: 600 },
+          },
+        },
+        y: { display: false, min: Math.min(0, ...values), max: Math.max(...values) || 1 },
+      },
+      plugins: {
+        datalabels: {
+          display: ({ dataIndex }) => values[dataIndex] > 0,
+          formatter: formatEuros,
+          anchor: 'end',
+          align: 'end',
+          offset: 0,
+          clamp: true,
+          color: color('--ion-color-medium-dark'),
+          // Six amounts have to fit on the smallest phone.
+          font: ({ chart: { width } }) => ({ family, size: Math.min(12, width / 27), weight: 'bold' }),
+        },
+      },
+    },
+  });
+
+  const barAt = (event: Event) => chart.getElementsAtEventForMode(event, 'index', { intersect: false }, true);
+  const light = (bars: ReturnType<typeof barAt>): void => {
+    chart.setActiveElements(bars);
+    chart.update();
+  };
+  canvas.onpointerdown = (event) => light(barAt(event));
+  canvas.onpointerup = canvas.onpointercancel = canvas.onpointerleave = () => light([]);
+  canvas.onclick = (event) => barAt(event).forEach(({ index }) => pick(index));
+  return chart;
+}
+
+export function drawRing(canvas: HTMLCanvasElement, parts: readonly ChartPart[]): Chart<'doughnut'> {
+  const color = themeOf(canvas);
+  return new Chart(canvas, {
+    type: 'doughnut',
+    data: {
+      datasets: [
+        {
+          data: parts.map(({ value }) => value),
+          backgroundColor: parts.map((part) => color(`--ion-color-${part.color}`)),
+          borderWidth: 0,
+        },
+      ],
+    },
+    options: { ...SHARED, cutout: '60%' },
+  });
+}
+
+/** A canvas knows no custom properties. */
+function themeOf(canvas: HTMLCanvasElement): (name: string) => string {
+  const style = getComputedStyle(canvas);
+  return (name) => style.getPropertyValue(name);
+}

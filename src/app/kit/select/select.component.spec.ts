@@ -1,0 +1,41 @@
+import { TestBed } from '@angular/core/testing';
+
+import { SelectComponent } from './select.component';
+
+it('opens, moves and chooses by keyboard as a native one does', async () => {
+  const fixture = TestBed.createComponent(SelectComponent);
+  const chosen: string[] = [];
+  fixture.componentInstance.selectedItem.subscribe((value) => chosen.push(value));
+  const selectOptions = ['1 passager', '2 passagers', '3 passagers'].map((title, index) => ({
+    title,
+    value: `${index + 1}`,
+    icon: '',
+    selected: index === 1,
+  }));
+  fixture.componentRef.setInput('selectConfig', { label: 'Passagers', selectOptions });
+  await fixture.whenStable();
+  const focused = () => document.activeElement as HTMLElement;
+  const press = async (key: string, keyCode: number) => {
+    focused().dispatchEvent(new KeyboardEvent('keydown', { key, keyCode, bubbles: true, cancelable: true }));
+    await fixture.whenStable();
+    return focused().textContent.trim();
+  };
+  const opener: HTMLElement = fixture.nativeElement.querySelector('button');
+  opener.focus();
+
+  expect(await press('ArrowDown', 40)).toBe('2 passagers');
+  expect(await press('ArrowDown', 40)).toBe('3 passagers');
+  expect(await press('Home', 36)).toBe('1 passager');
+  await press('Escape', 27);
+  expect(focused()).toBe(opener);
+  expect(opener.ariaExpanded).toBe('false');
+
+  await press('ArrowUp', 38);
+  await press('3', 51);
+  await vi.waitFor(() => expect(focused().textContent.trim()).toBe('3 passagers'));
+  focused().click();
+  await fixture.whenStable();
+  expect(chosen).toEqual(['3']);
+  expect(focused()).toBe(opener);
+  expect(opener.textContent).toContain('3 passagers');
+});
