@@ -1,10 +1,16 @@
 import type { Feature } from 'geojson';
 
+import type { RendererMap } from '@map/renderer/renderer-map';
+
 /** A picture and the name under which the layers of a map find it. */
 export interface MapImage {
   id: string;
   url: string;
 }
+
+/** Those that the map lacks, the first of each name. */
+export const missingImages = (map: RendererMap, images: readonly MapImage[]): MapImage[] =>
+  images.filter(({ id }, index) => !map.hasImage(id) && images.findIndex((other) => other.id === id) === index);
 
 /**
  * The pictures that features ask for, each once: `image` names one and `imageUrl` tells where it is.

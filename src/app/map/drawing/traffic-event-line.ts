@@ -3,6 +3,7 @@ import type { ExpressionSpecification, LineLayerSpecification } from 'maplibre-g
 
 import type { RendererMap } from '@map/renderer/renderer-map';
 
+import { putGeoJson, roadLabelLayerId } from './drawing';
 import { byZoom, ownProperty } from './expressions';
 
 const BORDER_FACTOR = 1.7;
@@ -16,9 +17,6 @@ export interface TrafficEventLine {
 export const trafficEventLineId = (eventId: string | number): string => `traffic-event-layer-${eventId}`;
 export const trafficEventBorderId = (eventId: string | number): string => `${trafficEventLineId(eventId)}-border`;
 const trafficEventSourceId = (eventId: string | number): string => `${trafficEventLineId(eventId)}-source`;
-
-/** Lines go beneath it, so that the names of roads stay readable. */
-export const roadLabelLayerId = (map: RendererMap): string | undefined => map.getLayer('road-label')?.id;
 
 export function trafficEventLineWidth(isByZoom: boolean, factor = 1): number | ExpressionSpecification {
   return isByZoom
@@ -40,10 +38,7 @@ export function addTrafficEventLine(
   if (!event.lineFeature) {
     return undefined;
   }
-  const source = trafficEventSourceId(eventId);
-  if (!map.getSource(source)) {
-    map.addSource(source, { type: 'geojson', data: JSON.parse(event.lineFeature) as GeoJSON });
-  }
+  putGeoJson(map, trafficEventSourceId(eventId), JSON.parse(event.lineFeature) as GeoJSON);
   const colour = ownProperty('line-color', '#ff0088');
   const layer = lineLayer(eventId, event, isByZoom, trafficEventLineId(eventId), colour);
   map.addLayer(layer, roadLabelLayerId(map));

@@ -1,7 +1,8 @@
 import type { Feature, FeatureCollection, GeoJsonProperties } from 'geojson';
-import type { GeoJSONSourceDiff, SourceSpecification } from 'maplibre-gl';
+import type { GeoJSONSource, GeoJSONSourceDiff, SourceSpecification } from 'maplibre-gl';
 
-import type { RendererGeoJsonSource, RendererMap } from '@map/renderer/renderer-map';
+import { putGeoJson } from '@map/drawing/drawing';
+import type { RendererMap } from '@map/renderer/renderer-map';
 
 /** A feature of a layer always has its properties. */
 export type LayerFeature = Feature & { properties: NonNullable<GeoJsonProperties> };
@@ -62,13 +63,7 @@ export class LayerSource {
     this.copy = [...(features as LayerFeature[])];
     this.vectorLayer = undefined;
     this.index();
-    const source = this.geoJsonSource;
-    if (source) {
-      void source.setData(this.collection);
-    } else {
-      this.remove();
-      this.map.addSource(this.id, { type: 'geojson', data: this.collection, promoteId: 'id' });
-    }
+    putGeoJson(this.map, this.id, this.collection, 'id');
   }
 
   add(features: LayerFeature[]): void {
@@ -98,9 +93,9 @@ export class LayerSource {
     }
   }
 
-  private get geoJsonSource(): RendererGeoJsonSource | undefined {
+  private get geoJsonSource(): GeoJSONSource | undefined {
     const source = this.map.getSource(this.id);
-    return source?.type === 'geojson' ? (source as RendererGeoJsonSource) : undefined;
+    return source?.type === 'geojson' ? (source as GeoJSONSource) : undefined;
   }
 
   /** A list of its own for the renderer, which compares what it has with each change. */

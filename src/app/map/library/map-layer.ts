@@ -1,8 +1,9 @@
 import type { FeatureCollection } from 'geojson';
-import type { FilterSpecification, MapLayerEventType, SourceSpecification } from 'maplibre-gl';
+import type { FilterSpecification, MapLayerEventType, SourceSpecification, StyleLayer } from 'maplibre-gl';
 import { filter, map, Observable, Subject, takeUntil } from 'rxjs';
 
-import type { RendererLayer, RendererMap } from '@map/renderer/renderer-map';
+import { removeLayer, setLayerVisibility } from '@map/drawing/drawing';
+import type { RendererMap } from '@map/renderer/renderer-map';
 
 import { HoverMarker } from './hover-marker';
 import { isSet } from './is-set';
@@ -191,9 +192,7 @@ export class MapLayer {
 
   setVisibility(visible: boolean): void {
     for (const id of this.rendererLayers.keys()) {
-      if (this.mapInstance.getLayer(id)) {
-        this.mapInstance.setLayoutProperty(id, 'visibility', visible ? 'visible' : 'none');
-      }
+      setLayerVisibility(this.mapInstance, id, visible);
     }
     this.visible = visible;
     mkLogger.log(`${visible ? 'showing' : 'hiding'} layer "${this.id}"`);
@@ -204,7 +203,7 @@ export class MapLayer {
     return [...this.rendererLayers.keys()];
   }
 
-  getMapboxLayer(featureType: MapFeatureType): RendererLayer | undefined {
+  getMapboxLayer(featureType: MapFeatureType): StyleLayer | undefined {
     const id = this.rendererLayerId(featureType);
     if (!this.rendererLayers.has(id)) {
       mkLogger.warn(`getMapboxLayer() : mapbox layer "${id}" not found`);
@@ -296,9 +295,7 @@ export class MapLayer {
 
   private removeRendererLayers(): void {
     for (const id of this.rendererLayers.keys()) {
-      if (this.mapInstance.getLayer(id)) {
-        this.mapInstance.removeLayer(id);
-      }
+      removeLayer(this.mapInstance, id);
     }
   }
 

@@ -2,6 +2,7 @@ import type { Feature, FeatureCollection, GeoJsonProperties, LineString, Point }
 
 import type { LatLng } from '@core/utils/distance-calculator';
 import { Utils } from '@core/utils/utils';
+import { pointAt } from '@map/drawing/point';
 
 export class GeoJsonHelpers {
   static getFeatureCollection<T extends Feature>(features: T[]): FeatureCollection<T['geometry']> {
@@ -9,16 +10,8 @@ export class GeoJsonHelpers {
   }
 
   /** One feature, drawn by the named image. */
-  static getPointFeatureCollection(
-    { lat, lng }: LatLng,
-    image: string,
-    properties: GeoJsonProperties = {},
-  ): Feature<Point> {
-    return {
-      type: 'Feature',
-      geometry: { type: 'Point', coordinates: [lng, lat] },
-      properties: { image, ...properties },
-    };
+  static getPointFeatureCollection(point: LatLng, image: string, properties: GeoJsonProperties = {}): Feature<Point> {
+    return pointAt(point, { image, ...properties });
   }
 
   /** One feature. */

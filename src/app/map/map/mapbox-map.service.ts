@@ -7,13 +7,14 @@ import { LoggerService } from '@core/logging/logger.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { Utils } from '@core/utils/utils';
 import { boundsOf } from '@map/drawing/bounds';
+import { roadLabelLayerId, setLayerVisibility } from '@map/drawing/drawing';
 import { iconSizeByZoom, ownProperty } from '@map/drawing/expressions';
-import type { MapImage } from '@map/drawing/map-image';
-import { FRANCE_CENTER, IconAnchor, MapLayoutProperty } from '@map/drawing/map-vocabulary';
+import { type MapImage, missingImages } from '@map/drawing/map-image';
+import { FRANCE_CENTER, IconAnchor } from '@map/drawing/map-vocabulary';
+import { DESTINATION, MARKER_SIZE, pointLayout } from '@map/drawing/point';
 import {
   addTrafficEventBorder,
   addTrafficEventLine,
-  roadLabelLayerId,
   trafficEventBorderId,
   trafficEventLineId,
   trafficEventLineOffset,
@@ -31,8 +32,6 @@ import type { RendererMapOptions } from '@map/renderer/renderer-map';
 import { GeoJsonHelpers } from './geo-json-helpers';
 
 const ORIGIN: MapImage = { id: 'origin', url: 'assets/images/map/geoloc-pointer.png' };
-const DESTINATION: MapImage = { id: 'destination', url: 'assets/images/map/destination.png' };
-const MARKER_SIZE = 0.3;
 const SELECTED_SIZE_FACTOR = 1.5;
 
 export interface MkMapCreateLayerOptions extends MapLayerOptions {
@@ -119,9 +118,7 @@ export class MapboxMapService {
 
   /** Takes the name of a renderer layer: that of the map's layer and "_Point", for its points. */
   setLayerVisibility({ mapInstance }: MkMap, layerId: string, visible: boolean): void {
-    if (mapInstance.getLayer(layerId)) {
-      mapInstance.setLayoutProperty(layerId, MapLayoutProperty.Visibility, visible ? 'visible' : 'none');
-    }
+    setLayerVisibility(mapInstance, layerId, visible);
   }
 
   getRoadLabelLayerId({ mapInstance }: MkMap): string | undefined {
@@ -136,13 +133,7 @@ export class MapboxMapService {
     iconSize,
     useVariableIconSize,
   }: Pick<MkMapCreateLayerOptions, 'iconSize' | 'useVariableIconSize'>): FeatureStyle {
-    return {
-      layout: {
-        'icon-image': ownProperty('image', 'custom-marker-icon'),
-        'icon-size': useVariableIconSize ? iconSizeByZoom(iconSize) : ownProperty('size', iconSize),
-        'icon-anchor': ownProperty('icon-anchor', IconAnchor.Center),
-      },
-    };
+    return { layout: pointLayout(useVariableIconSize ? iconSizeByZoom(iconSize) : ownProperty('size', iconSize)) };
   }
 
   addLayerWithOriginMarker(map: MkMap, point: LatLng, useVariableIconSize = false): Promise<MapLayer> {
@@ -182,9 +173,7 @@ export class MapboxMapService {
 
   /** Only those that the map lacks; the first of each name. */
   async loadAndAddImages(map: MkMap, images: readonly MapImage[]): Promise<void> {
-    const urls = new Map(images.toReversed().map(({ id, url }) => [id, url]));
-    const missing = [...urls].filter(([id]) => !map.mapInstance.hasImage(id));
-    await Promise.all(missing.map(([id, url]) => map.loadAndAddImage(id, url)));
+    await Promise.all(missingImages(map.mapInstance, images).map(({ id, url }) => map.loadAndAddImage(id, url)));
   }
 
   createTrafficEventLineString(map: MkMap | undefined, { id, properties }: MkPlacemark, isByZoom: boolean): void {

@@ -19,9 +19,9 @@ describe('DomNativeService', () => {
     service.sendEmptyRectList();
     service.simpleTrace([bar]);
     bar.firstElementChild!.className = 'open';
-    await nextTurn();
+    await vi.waitFor(() => expect(sent).toHaveLength(3));
     bar.append(document.createElement('i'));
-    await nextTurn();
+    await vi.waitFor(() => expect(sent).toHaveLength(4));
     bar.className = 'closed';
     service.sendFullScreenRect();
     await nextTurn();

@@ -1,8 +1,8 @@
 import { Injectable } from '@angular/core';
 
-import type { AddLayerObject, GeoJSONSourceDiff, SourceSpecification } from 'maplibre-gl';
+import type { AddLayerObject, FeatureIdentifier, GeoJSONSourceDiff, SourceSpecification } from 'maplibre-gl';
 
-import type { MapRenderer, RendererMap, RendererMapOptions } from './renderer-map';
+import type { MapRenderer, RendererMap, RendererMapOptions, RendererMarker } from './renderer-map';
 
 type Listener = (event: never) => void;
 
@@ -47,6 +47,7 @@ export class FakeRendererMap extends Events {
   readonly layers: (AddLayerObject & { source?: unknown })[] = [];
   readonly images = new Map<string, unknown>();
   readonly controls: unknown[] = [];
+  readonly featureStates: [feature: FeatureIdentifier, state: object][] = [];
   /** Every camera move that was asked for, with its arguments. */
   readonly moves: [name: string, ...unknown[]][] = [];
   rendered: object[] = [];
@@ -125,6 +126,11 @@ export class FakeRendererMap extends Events {
   setPaintProperty(id: string, name: string, value: unknown): void {
     const layer = this.existing(id);
     Object.assign(layer, { paint: { ...('paint' in layer && layer.paint), [name]: value } });
+  }
+
+  setFeatureState(feature: FeatureIdentifier, state: object): void {
+    refuse(!this.sources.has(feature.source), `The source '${feature.source}' does not exist in the map's style.`);
+    this.featureStates.push([feature, state]);
   }
 
   addImage(id: string, image: unknown): void {
@@ -280,9 +286,9 @@ export class FakeMapRenderer implements MapRenderer {
     return this.maps.at(-1) as FakeRendererMap & RendererMap;
   }
 
-  createMarker(options?: object): FakeMarker {
+  createMarker(options?: object): RendererMarker {
     this.markers.push(new FakeMarker(options));
-    return this.markers.at(-1)!;
+    return this.markers.at(-1) as never;
   }
 
   createGeolocateControl(): FakeGeolocateControl {

@@ -1,4 +1,6 @@
-import type { RendererControl, RendererMap, RendererSubscription } from './renderer-map';
+import type { DataDrivenPropertyValueSpecification, IControl } from 'maplibre-gl';
+
+import type { RendererMap, RendererSubscription } from './renderer-map';
 
 /** The same text expression with its translated names ("name_en") read in another language. */
 export function inLanguage(text: unknown, language: string): unknown {
@@ -13,7 +15,7 @@ export function inLanguage(text: unknown, language: string): unknown {
 }
 
 /** A control without a picture: each style that the map loads speaks the phone's language. */
-export class LabelLanguageControl implements RendererControl {
+export class LabelLanguageControl implements IControl {
   private subscription?: RendererSubscription;
 
   onAdd(map: RendererMap): HTMLElement {
@@ -30,7 +32,8 @@ export class LabelLanguageControl implements RendererControl {
     for (const layer of map.getStyle().layers) {
       const text = layer.type === 'symbol' ? layer.layout?.['text-field'] : undefined;
       if (text) {
-        map.setLayoutProperty(layer.id, 'text-field', inLanguage(text, language));
+        const translated = inLanguage(text, language) as DataDrivenPropertyValueSpecification<string>;
+        map.setLayoutProperty(layer.id, 'text-field', translated);
       }
     }
   }

@@ -4,12 +4,11 @@ import { TranslateService } from '@ngx-translate/core';
 import { MAP_PROVIDER_ORIGIN } from '@core/environment/environment.tokens';
 import { loadMaplibre } from '@plugins/maplibre/load-maplibre';
 import { resolveProviderAddress } from '@plugins/maplibre/provider-request';
-import type { GeolocateControlOptions, MarkerOptions } from 'maplibre-gl';
+import type { GeolocateControlOptions, IControl, MarkerOptions } from 'maplibre-gl';
 
 import { LabelLanguageControl } from './label-language';
 import type {
   MapRenderer,
-  RendererControl,
   RendererGeolocateControl,
   RendererMap,
   RendererMapOptions,
@@ -49,7 +48,7 @@ export class MapRendererService implements MapRenderer {
     return new this.loaded.GeolocateControl(options);
   }
 
-  createLanguageControl(): RendererControl {
+  createLanguageControl(): IControl {
     return new LabelLanguageControl();
   }
 

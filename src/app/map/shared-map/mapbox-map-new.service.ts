@@ -5,6 +5,7 @@ import type {
   LayerSpecification,
   LineLayerSpecification,
   MapGeoJSONFeature,
+  StyleLayer,
   SymbolLayerSpecification,
 } from 'maplibre-gl';
 
@@ -13,24 +14,22 @@ import { LoggerService } from '@core/logging/logger.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { Utils } from '@core/utils/utils';
 import { boundsOf } from '@map/drawing/bounds';
+import { putGeoJson, removeLayer, roadLabelLayerId, setLayerVisibility } from '@map/drawing/drawing';
 import { iconSizeByZoom, ownProperty } from '@map/drawing/expressions';
 import { type MapDataLayer, MapLayerType, type PointStyle } from '@map/drawing/map-data-layer';
-import { type MapImage, imagesOf } from '@map/drawing/map-image';
-import { FRANCE_CENTER, FRANCE_MAX_BOUNDS, IconAnchor, MapLayoutProperty } from '@map/drawing/map-vocabulary';
+import { type MapImage, imagesOf, missingImages } from '@map/drawing/map-image';
+import { FRANCE_CENTER, FRANCE_MAX_BOUNDS, IconAnchor } from '@map/drawing/map-vocabulary';
+import { DESTINATION, MARKER_SIZE, pointAt, pointLayout } from '@map/drawing/point';
 import {
   addTrafficEventBorder,
   addTrafficEventLine,
-  roadLabelLayerId,
   trafficEventBorderId,
   trafficEventLineId,
   trafficEventLineOffset,
   trafficEventLineWidth,
 } from '@map/drawing/traffic-event-line';
 import { MapRendererService } from '@map/renderer/map-renderer.service';
-import type { RendererLayer, RendererMap, RendererMapOptions } from '@map/renderer/renderer-map';
-
-const DESTINATION: MapImage = { id: 'destination', url: 'assets/images/map/destination.png' };
-const MARKER_SIZE = 0.3;
+import type { RendererMap, RendererMapOptions } from '@map/renderer/renderer-map';
 
 /** A traffic event as the user selects it on the map. */
 type TrafficEventFeature = Pick<Feature, 'properties'>;
@@ -51,6 +50,7 @@ export class MapboxMapNewService {
 
   readonly getAllMapIconsFromGeoJson = imagesOf;
   readonly getRoadLabelLayerId = roadLabelLayerId;
+  readonly setLayerVisibility = setLayerVisibility;
   readonly getTrafficEventLineWidth = trafficEventLineWidth;
   readonly getTrafficEventLineOffset = trafficEventLineOffset;
   readonly getTrafficEventLineStringLayerId = trafficEventLineId;
@@ -82,13 +82,7 @@ export class MapboxMapNewService {
     return [southWest, northEast];
   }
 
-  setLayerVisibility(map: RendererMap, layerId: string, visible: boolean): void {
-    if (map.getLayer(layerId)) {
-      map.setLayoutProperty(layerId, MapLayoutProperty.Visibility, visible ? 'visible' : 'none');
-    }
-  }
-
-  getLayer(map: RendererMap, layerId: string): RendererLayer | undefined {
+  getLayer(map: RendererMap, layerId: string): StyleLayer | undefined {
     return map.getLayer(layerId);
   }
 
@@ -98,17 +92,12 @@ export class MapboxMapNewService {
 
   /** Its source stays. */
   removeLayer(map: RendererMap, layerId: string): void {
-    if (map.getLayer(layerId)) {
-      map.removeLayer(layerId);
-    }
+    removeLayer(map, layerId);
     this.currentLayers = this.currentLayers.filter(({ id }) => id !== layerId);
   }
 
   async loadAndAddImages(map: RendererMap, images: readonly MapImage[]): Promise<void> {
-    const missing = images.filter(
-      ({ id }, index) => !map.hasImage(id) && images.findIndex((other) => other.id === id) === index,
-    );
-    await Promise.all(missing.map(({ id, url }) => this.loadAndAddImage(id, url, map)));
+    await Promise.all(missingImages(map, images).map(({ id, url }) => this.loadAndAddImage(id, url, map)));
   }
 
   async loadAndAddImage(id: string, url: string, map: RendererMap): Promise<HTMLImageElement | ImageBitmap> {
@@ -169,9 +158,8 @@ export class MapboxMapNewService {
     return layer;
   }
 
-  createPointSourceAndAddToMap(sourceId: string, map: RendererMap, { lat, lng }: LatLng, properties: object): void {
-    const geometry: Point = { type: 'Point', coordinates: [lng, lat] };
-    const features: Feature[] = [{ type: 'Feature', geometry, properties: { ...properties } }];
+  createPointSourceAndAddToMap(sourceId: string, map: RendererMap, position: LatLng, properties: object): void {
+    const features = [pointAt(position, properties)];
     this.createGeoJSONSourceAndAddToMap(map, sourceId, { type: 'FeatureCollection', features });
   }
 
@@ -188,20 +176,14 @@ export class MapboxMapNewService {
   /** What a feature says of itself goes before these values. */
   getDefaultPointStyle(
     iconSize = 1,
-    defaultImage = 'custom-marker-icon',
+    defaultImage?: string,
     useVariableIconSize = true,
     iconAnchor = IconAnchor.Center,
     iconAllowOverlap = false,
   ): PointStyle {
     const size = ownProperty('size', iconSize);
-    return {
-      layout: {
-        'icon-image': ownProperty('image', defaultImage),
-        'icon-allow-overlap': iconAllowOverlap,
-        'icon-size': useVariableIconSize ? iconSizeByZoom(size) : size,
-        'icon-anchor': ownProperty('icon-anchor', iconAnchor),
-      },
-    };
+    const layout = pointLayout(useVariableIconSize ? iconSizeByZoom(size) : size, defaultImage, iconAnchor);
+    return { layout: { ...layout, 'icon-allow-overlap': iconAllowOverlap } };
   }
 
   buildLayerLayoutStyle({ layerOptions = {} }: MapDataLayer): PointStyle {
@@ -225,14 +207,9 @@ export class MapboxMapNewService {
   }
 
   createGeoJSONSourceAndAddToMap(map: RendererMap, sourceId: string, data: GeoJSON): void {
-    if (this.currentSourcesIds.includes(sourceId)) {
-      // the renderer keeps a source that a layer still draws
-      this.removeLayer(map, sourceId);
-      map.removeSource(sourceId);
-      this.currentSourcesIds = this.currentSourcesIds.filter((id) => id !== sourceId);
-    }
-    map.addSource(sourceId, { type: 'geojson', data });
-    this.currentSourcesIds.push(sourceId);
+    this.removeLayer(map, sourceId);
+    putGeoJson(map, sourceId, data);
+    this.currentSourcesIds = [...new Set(this.currentSourcesIds).add(sourceId)];
   }
 
   /** Layers that the map already has stay as they are. */

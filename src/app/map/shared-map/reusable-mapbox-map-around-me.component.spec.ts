@@ -21,7 +21,6 @@ const layer = (id: string): MapDataLayer => ({ id, visible: true, data });
   imports: [ReusableMapboxMapAroundMeComponent],
   template: `
     <app-reusable-mapbox-map-around-me
-      [initMap]="initMap()"
       [mapData]="areas()"
       [position]="position()"
       (mapReady)="told.push('ready')"
@@ -29,7 +28,6 @@ const layer = (id: string): MapDataLayer => ({ id, visible: true, data });
       (mapClicked)="told.push($event)"
     />
     <app-reusable-mapbox-map-around-me
-      [initMap]="initMap()"
       [mapData]="stations()"
       [useMapBoxLocation]="true"
       (gpsPositionEvent)="told.push($event)"
@@ -37,7 +35,6 @@ const layer = (id: string): MapDataLayer => ({ id, visible: true, data });
   `,
 })
 class TwoPagesComponent {
-  readonly initMap = signal(false);
   readonly areas = signal([layer('areas')]);
   readonly stations = signal([layer('stations')]);
   readonly position = signal<LatLng | undefined>(undefined);
@@ -81,19 +78,20 @@ describe('ReusableMapboxMapAroundMeComponent', () => {
 
   async function openWithMap() {
     const opened = await open();
-    opened.host.initMap.set(true);
+    opened.first.onPageDidEnter();
     const map = await vi.waitFor(() => renderer.maps[0] ?? Promise.reject(new Error('no map')));
     map.emit('style.load');
     map.emit('load');
-    await vi.waitFor(() => expect(map.layers).toHaveLength(2));
+    const drawn = () => map.layers.filter((drawn) => 'layout' in drawn && drawn.layout?.visibility);
+    await vi.waitFor(() => expect(drawn()).toHaveLength(2));
     return { ...opened, map };
   }
 
   it('waits for the network and makes one map for all pages, on the user', async () => {
     phone.goOffline();
     phone.moveTo(45.7, 4.9);
-    const { host, fixture } = await open();
-    host.initMap.set(true);
+    const { first, fixture } = await open();
+    first.onPageDidEnter();
     await fixture.whenStable();
     expect(renderer.maps).toEqual([]);
 
@@ -113,8 +111,8 @@ describe('ReusableMapboxMapAroundMeComponent', () => {
 
   it('asks again for a style that did not come', async () => {
     vi.useFakeTimers({ shouldAdvanceTime: true });
-    const { host } = await open();
-    host.initMap.set(true);
+    const { first } = await open();
+    first.onPageDidEnter();
     const map = await vi.waitFor(() => renderer.maps[0] ?? Promise.reject(new Error('no map')));
     const setStyle = vi.spyOn(map, 'setStyle');
 
@@ -128,10 +126,9 @@ describe('ReusableMapboxMapAroundMeComponent', () => {
   });
 
   it('moves the map into the page that is shown, and back after a navigation that fails', async () => {
-    const { first, pageWithMap } = await openWithMap();
+    const { pageWithMap } = await openWithMap();
     const router = TestBed.inject(Router);
 
-    first.onPageDidEnter();
     expect(pageWithMap()).toBe(0);
     await router.navigateByUrl('/refused');
     expect(pageWithMap()).toBe(0);
@@ -148,7 +145,6 @@ describe('ReusableMapboxMapAroundMeComponent', () => {
     const visible = () =>
       map.layers.filter((drawn) => 'layout' in drawn && drawn.layout?.visibility === 'visible').map(({ id }) => id);
 
-    first.onPageDidEnter();
     expect(visible()).toEqual(['areas']);
     first.onPageDidLeave();
     second.onPageDidEnter();
@@ -162,7 +158,6 @@ describe('ReusableMapboxMapAroundMeComponent', () => {
   it('tells the page that is shown what was tapped', async () => {
     const { map, first, host } = await openWithMap();
     const tap = { point: {}, lngLat: { lng: 4, lat: 45 } };
-    first.onPageDidEnter();
 
     for (const layerId of ['areas', 'stations']) {
       map.rendered = [

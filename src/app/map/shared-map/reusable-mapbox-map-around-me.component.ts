@@ -27,7 +27,10 @@ import { ReusableMapboxMapDirective } from './reusable-mapbox-map.directive';
 
 const DEFAULT_ZOOM = 13;
 
-/** What a map tab puts into its page: the shared map with the page's own layers. The page tells when it is shown. */
+/**
+ * What a map tab puts into its page: the shared map with the page's own layers. The page tells when it is shown; the
+ * first one that is has the map made.
+ */
 @Component({
   selector: 'app-reusable-mapbox-map-around-me',
   imports: [ReusableMapboxMapDirective],
@@ -66,7 +69,6 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
   readonly position = input<LatLng>();
   readonly gpsPosition = input<LatLng>();
   readonly zoomMapLevelWithLocalization = input<number>();
-  readonly initMap = input(false);
   readonly mapOptions = input<MapConfig['mapOptions']>({ interactive: true });
   readonly useMapBoxLocation = input(false, { transform: booleanAttribute });
 
@@ -80,7 +82,7 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
   private map: RendererMap | null = null;
   /** What ends when the page is left. */
   private visible = new Subscription();
-  private isLeft = false;
+  private isShown = false;
 
   constructor() {
     this.destroyRef.onDestroy(() => this.visible.unsubscribe());
@@ -97,7 +99,7 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
     if (changes.gpsPosition && gpsPosition) {
       this.centerOnPosition(gpsPosition, false, true);
     }
-    if (changes.initMap || changes.mapOptions || changes.useMapBoxLocation) {
+    if (changes.mapOptions || changes.useMapBoxLocation) {
       this.updateMapConfig();
     }
   }
@@ -113,7 +115,8 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
 
   /** The page is shown again. */
   onPageDidEnter(): void {
-    this.isLeft = false;
+    this.isShown = true;
+    this.updateMapConfig();
     this.networkService.checkNetworkStatus().catch((error: unknown) => this.loggerService.warn(error));
     this.place().reattach();
     this.visible.add(this.mapboxMapConfigService.mapClicked.subscribe((event) => this.onMapClicked(event)));
@@ -131,14 +134,14 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
   }
 
   onPageDidLeave(): void {
-    this.isLeft = true;
+    this.isShown = false;
     this.visible.unsubscribe();
     this.visible = new Subscription();
   }
 
   updateMapConfig(): void {
     this.mapboxMapConfigService.updateMapConfig({
-      initMap: this.initMap(),
+      initMap: this.isShown,
       hideMap: false,
       useMapBoxLocation: this.useMapBoxLocation(),
       mapOptions: this.mapOptions(),
@@ -178,7 +181,7 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
     await this.mapboxMapNewService
       .createContentLayers(map, mapData)
       .catch((error: unknown) => this.loggerService.error(error));
-    if (this.isLeft) {
+    if (!this.isShown) {
       // another page shows the map by now
       mapData.forEach(({ id }) => this.mapboxMapNewService.setLayerVisibility(map, id, false));
     }
