@@ -88,6 +88,20 @@ export default defineConfig(
   },
   { files: ['sandbox/**/*.ts', 'tools/**/*.ts', 'e2e/**/*.ts', '**/*.spec.ts'], rules: { 'no-console': 'off' } },
   {
+    files: ['sandbox/**/*.ts', 'tools/**/*.ts', 'e2e/**/*.ts', '*.ts'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        { selector: 'TSEnumDeclaration, TSParameterProperty', message: 'Node only strips the types of these files.' },
+        {
+          selector:
+            'ExportDefaultDeclaration Property[key.value=/^v\\d [A-Z]+ /] > .value:not(ArrowFunctionExpression[returnType])',
+          message: 'Write which record of the app this endpoint answers, such as `: Sent<Profile>`.',
+        },
+      ],
+    },
+  },
+  {
     files: ['src/**/*.{ts,html}'],
     ignores: ['**/*.spec.ts'],
     plugins: { house: { rules: { floors, texts } } },

@@ -1,13 +1,9 @@
-import { refuse } from '../server.ts';
+import type { BadgeSubscription, BadgeSubscriptionCheck } from '@domain/badge/badge-subscription';
 import { checkSubscription } from '../world/badges.ts';
 import type { Endpoints } from './endpoints.ts';
+import { recordIn } from './records.ts';
 
 export default {
-  'v2 POST /bluetooth/check-bluetooth-subscription': ({ body }) => {
-    const { badgeSerialNumber } = (body ?? {}) as { badgeSerialNumber?: unknown };
-    if (typeof badgeSerialNumber !== 'string' || /\s/.test(badgeSerialNumber)) {
-      refuse(400, 'badgeSerialNumber must be a text without blanks');
-    }
-    return checkSubscription(badgeSerialNumber);
-  },
+  'v2 POST /bluetooth/check-bluetooth-subscription': ({ body }): BadgeSubscription =>
+    checkSubscription(recordIn<BadgeSubscriptionCheck>(body, { badgeSerialNumber: /^\S*$/ }).badgeSerialNumber),
 } satisfies Endpoints;

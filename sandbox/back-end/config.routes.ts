@@ -1,7 +1,10 @@
-import { config, updateConfig } from '../world/config.ts';
+import type { ApplicationUpdateConfiguration, PelmConfigurationGetViewModel } from '@core/config/configuration';
+import type { Sent } from '../sent.ts';
+import { config } from '../world/config.ts';
 import type { Endpoints } from './endpoints.ts';
 
 export default {
-  'v2 GET /config': () => config(),
-  'v2 GET /config/application-update': () => updateConfig(),
+  'v2 GET /config': (): Sent<PelmConfigurationGetViewModel> => config(),
+  /** No update is asked for. */
+  'v2 GET /config/application-update': (): ApplicationUpdateConfiguration => ({}),
 } satisfies Endpoints;

@@ -1,20 +1,23 @@
+import type {
+  TollStationsSummary,
+  TravelCreation,
+  TravelPatch,
+  Travel as TravelRecord,
+  TravelPreview,
+  TravelWayPointViewModel,
+} from '@domain/travel/travel';
 import polyline from '@mapbox/polyline';
+import type { Sent } from '../sent.ts';
 import { refuse } from '../server.ts';
 import type { Position } from '../world/geography/geometry.ts';
-import { alternateRoutes, isTravelOption } from '../world/travels/alternate-routes.ts';
+import { alternateRoutes, isTravelOption, type Option } from '../world/travels/alternate-routes.ts';
 import { isVehicleClass, tollOf } from '../world/travels/tolls.ts';
-import {
-  findTravel,
-  forgetTravel,
-  keepTravel,
-  travelsOf,
-  type Travel,
-  type TravelPoint,
-} from '../world/travels/travels.ts';
+import { findTravel, forgetTravel, keepTravel, travelsOf, type Travel } from '../world/travels/travels.ts';
 import type { Call, Endpoints } from './endpoints.ts';
+import { recordIn, recordsIn } from './records.ts';
 
 export default {
-  'v4 GET /travel/:deviceId/preview/all': ({ params }) =>
+  'v4 GET /travel/:deviceId/preview/all': ({ params }): Sent<TravelPreview>[] =>
     travelsOf(params['deviceId']).map(({ id, travelPoints, trafficAlert }) => ({
       id,
       travelPoints,
@@ -24,44 +27,47 @@ export default {
         : 'NotEligibleZone',
     })),
 
-  'v5 POST /travel/light': ({ body, query }) => {
-    const { deviceId, travelPoints } = (body ?? {}) as { deviceId?: unknown; travelPoints?: unknown };
-    if (typeof deviceId !== 'string' || !deviceId) refuse(400, 'deviceId is missing');
-    if (!Array.isArray(travelPoints) || travelPoints.length < 2 || !travelPoints.every(isPoint)) {
-      refuse(400, 'travelPoints must be two or more points with name, latitude and longitude');
-    }
+  'v5 POST /travel/light': ({ body, query }): Sent<TravelRecord> => {
+    const { deviceId, travelPoints } = recordIn<TravelCreation>(body, { deviceId: /./ });
+    const points = recordsIn<TravelWayPointViewModel>(travelPoints, {
+      name: 'string',
+      latitude: 'number',
+      longitude: 'number',
+    });
+    if (points.length < 2) refuse(400, 'a travel leads through two or more points');
     const options = travelOptions(query);
-    return written(keepTravel(deviceId, travelPoints), options);
+    return written(keepTravel(deviceId, points), options);
   },
 
-  'v5 GET /travel/:id/alternates-light': ({ params, query }) => written(travelOf(params), travelOptions(query)),
+  'v5 GET /travel/:id/alternates-light': ({ params, query }): Sent<TravelRecord> =>
+    written(travelOf(params), travelOptions(query)),
 
-  'v4 PATCH /travel/:id/:deviceId': ({ params, body }) => {
+  'v4 PATCH /travel/:id/:deviceId': ({ params, body }): void => {
     const travel = travelOf(params);
-    for (const { op, path, value } of Array.isArray(body) ? body : refuse(400, 'expects a JSON Patch list')) {
-      if (op === 'replace' && path === '/vehiculeCategory' && isVehicleClass(value)) {
+    for (const { path, value } of recordsIn<TravelPatch>(body, { op: /^replace$/, path: /./, value: 'number' })) {
+      if (path === '/vehiculeCategory' && isVehicleClass(value)) {
         travel.vehicleCategory = value;
-      } else if (op === 'replace' && path === '/travelerCount' && Number.isInteger(value) && value > 0) {
+      } else if (path === '/travelerCount' && Number.isInteger(value) && value > 0) {
         travel.travelerCount = value;
       } else {
-        refuse(400, `cannot ${op} ${path} by ${value}`);
+        refuse(400, `cannot replace ${path} by ${value}`);
       }
     }
   },
 
-  'v2 DELETE /travel/:id/:deviceId': ({ params }) => forgetTravel(travelOf(params)),
+  'v2 DELETE /travel/:id/:deviceId': ({ params }): void => forgetTravel(travelOf(params)),
 
-  'v2 POST /travel/:deviceId': ({ params, body }) => {
+  'v2 POST /travel/:deviceId': ({ params, body }): void => {
     if (!Array.isArray(body)) refuse(400, 'expects a list of travel identifiers');
     const travels = body.map((id) => travelOf({ ...params, id }));
     travels.forEach(forgetTravel);
   },
 
-  'v2 PUT /travel/:id/visits': ({ params }) => {
+  'v2 PUT /travel/:id/visits': ({ params }): void => {
     travelOf(params).visits++;
   },
 
-  'v2 POST /navigation/toll-stations': ({ body, query }) => {
+  'v2 POST /navigation/toll-stations': ({ body, query }): TollStationsSummary => {
     const vehicleClass = Number(query['vehicleCategory']);
     if (typeof body !== 'string') refuse(400, 'expects the encoded polyline as a JSON text');
     if (!isVehicleClass(vehicleClass)) refuse(400, 'vehicleCategory must be 1 to 5');
@@ -77,17 +83,13 @@ function travelOf({ id, deviceId }: Record<string, unknown>): Travel {
   return travel;
 }
 
-function travelOptions({ travelOptions: options = [] }: Call['query']): string[] {
-  const asked = [options].flat();
-  const unknown = asked.find((option) => !isTravelOption(option));
-  if (unknown) refuse(400, `there is no travel option "${unknown}"`);
-  return asked;
+function travelOptions({ travelOptions: asked = [] }: Call['query']): Option[] {
+  return [asked]
+    .flat()
+    .map((option) => (isTravelOption(option) ? option : refuse(400, `no travel option "${option}"`)));
 }
 
-function written(travel: Travel, options: readonly string[]): object {
+function written(travel: Travel, options: readonly Option[]): Sent<TravelRecord> {
   const { id, travelPoints, vehicleCategory, travelerCount } = travel;
   return { id, travelPoints, vehicleCategory, travelerCount, alternateRoutes: alternateRoutes(travel, options) };
 }
-
-const isPoint = (point: Partial<TravelPoint> | null): point is TravelPoint =>
-  typeof point?.name === 'string' && Number.isFinite(point.latitude) && Number.isFinite(point.longitude);

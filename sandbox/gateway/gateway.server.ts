@@ -1,3 +1,4 @@
+import type { LoginStatus } from '@core/auth/login-status';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { refuse } from '../server.ts';
 import { settings } from '../settings.ts';
@@ -10,11 +11,14 @@ export async function gateway(app: FastifyInstance): Promise<void> {
   // The app announces a form and sends none.
   app.addContentTypeParser('multipart/form-data', (_request, _payload, done) => done(null));
 
-  app.post<{ Querystring: { email?: string } }>('/authentification/v1/account/loginStatus', ({ query: { email } }) => {
-    if (!email) refuse(400, 'the query needs an email');
-    const accounts = customers().filter(({ profile }) => profile.contact.email === email);
-    return { Accounts: accounts.map(({ plans }) => ({ SubscriberTypeEnum: plans[0]?.type ?? 'Free' })) };
-  });
+  app.post<{ Querystring: { email?: string } }>(
+    '/authentification/v1/account/loginStatus',
+    ({ query: { email } }): LoginStatus => {
+      if (!email) refuse(400, 'the query needs an email');
+      const accounts = customers().filter(({ profile }) => profile.contact.email === email);
+      return { Accounts: accounts.map(({ plans }) => ({ SubscriberTypeEnum: plans[0]?.type ?? 'Free' })) };
+    },
+  );
 
   const preHandler = async ({ headers }: FastifyRequest): Promise<void> => {
     if (headers['ocp-apim-subscription-key'] !== settings.apiManagementApiKey)

@@ -1,3 +1,4 @@
+import type { GeocodingContext, GeocodingFeature } from '@domain/places/geocoding-answer';
 import { motorwayAreas } from '../world/geography/areas.ts';
 import { countryAt } from '../world/geography/borders.ts';
 import { distanceBetween, lengthOf, nearestPointOn, type Position } from '../world/geography/geometry.ts';
@@ -101,7 +102,7 @@ const addressOf = ({ name, town }: Street, position: Position): Found => ({
 });
 
 /** Places by their name: the best known and the nearest first. What matches nothing is taken for mistyped. */
-export function findPlaces(text: string, query: GeocodingQuery): object[] {
+export function findPlaces(text: string, query: GeocodingQuery): GeocodingFeature[] {
   const [, houseNumber, wanted] = /^(?:(\d{1,4}(?: (?:bis|ter))?) (?=\D))?(.*)$/.exec(simplified(text)) ?? [];
   const words = wanted.split(' ').filter(Boolean).map(withoutDistrict);
   if (!words.length) {
@@ -174,7 +175,7 @@ function accepts({ type, country, position: [longitude, latitude] }: Found, quer
 }
 
 /** What lies at a position, from the address to the country. */
-export function placesAt(position: Position, query: GeocodingQuery): object[] {
+export function placesAt(position: Position, query: GeocodingQuery): GeocodingFeature[] {
   const country = countryAt(position);
   if (!country) {
     return [];
@@ -233,26 +234,21 @@ function atNumber(street: Street, houseNumber: string): Found {
 }
 
 /** The feature as the geocoding service writes it, its texts also in each language asked for. */
-function written(found: Found, languages: readonly Language[]): object {
+function written(found: Found, languages: readonly Language[]): GeocodingFeature {
   const { type, position, houseNumber, country } = found;
   const [first = 'fr'] = languages;
   const texts = Object.fromEntries(
     languages.flatMap((language) => [
       [`text_${language}`, ownText(found, language)],
-      [`language_${language}`, language],
       [`place_name_${language}`, fullName(found, language)],
     ]),
   );
   return {
-    id: idOf(type, `${found.name} ${found.town?.name ?? ''}`),
-    type: 'Feature',
     place_type: [type],
-    relevance: 1,
     properties: type === 'country' ? { short_code: country.code.toLowerCase() } : {},
     ...texts,
     text: ownText(found, first),
     place_name: fullName(found, first),
-    center: position,
     geometry: { type: 'Point', coordinates: position },
     ...(houseNumber && { address: houseNumber }),
     context: contextOf(found, languages),
@@ -278,8 +274,8 @@ function fullName(found: Found, language: Language): string {
   return [own, ...around, country.names[language]].filter(Boolean).join(', ');
 }
 
-function contextOf({ type, town, region, country }: Found, languages: readonly Language[]): object[] {
-  const context: object[] = [];
+function contextOf({ type, town, region, country }: Found, languages: readonly Language[]): GeocodingContext[] {
+  const context: GeocodingContext[] = [];
   const [first = 'fr'] = languages;
   const add = (kind: PlaceType, textIn: (language: Language) => string, more: object = {}): void => {
     const texts = languages.map((language) => [`text_${language}`, textIn(language)]);

@@ -1,3 +1,6 @@
+import type { AreaPlacemark } from '@domain/areas/area';
+import type { AreaServiceCode } from '@domain/areas/area-service-code';
+import type { Sent } from '../sent.ts';
 import { areaCode, chargingLocations, type ChargingLocation } from './charging-locations.ts';
 import { motorwayAreas } from './geography/areas.ts';
 import { randomFrom } from './geography/geometry.ts';
@@ -13,6 +16,11 @@ interface Prestation {
   logoBrand: string;
 }
 
+interface Service {
+  code: Sent<AreaServiceCode>;
+  name: string;
+}
+
 export interface Area extends Placemark, Roadside {
   name: string;
   isService: boolean;
@@ -20,7 +28,7 @@ export interface Area extends Placemark, Roadside {
   /** Euros a litre, 0 where it is not sold. */
   fuel: Record<'sP98' | 'e10' | 'e85' | 'gpLc' | 'gazole', number> | null;
   prestations: Prestation[];
-  services: { code: string; name: string }[];
+  services: Service[];
   charging: ChargingLocation[];
 }
 
@@ -32,11 +40,11 @@ const brands: readonly Prestation[] = [
   { type: 'BUFFET', brand: 'Kafé 7', logoBrand: brandLogo('kafe') },
   { type: 'BOUTIQUE', brand: 'Presse', logoBrand: brandLogo('presse') },
 ];
-const everywhere = [
+const everywhere: readonly Service[] = [
   { code: 'AIREDEJEUX', name: 'Aire de jeux' },
   { code: 'PARKINGPL', name: 'Parking poids lourds' },
 ];
-const atServiceAreas = [
+const atServiceAreas: readonly Service[] = [
   { code: 'STATIONSERVICE', name: 'Station-service' },
   { code: 'GONFLAGE', name: 'Gonflage des pneus' },
   { code: 'WIFI', name: 'Wifi' },
@@ -80,9 +88,9 @@ export const areas = part((): Area[] =>
 );
 
 /** The short record of maps and lists. */
-export function areaPlacemark(area: Area & { distanceFromOrigin?: number }): object {
+export function areaPlacemark(area: Area & { distanceFromOrigin?: number }): Sent<AreaPlacemark> {
   const { id, name, isService, isOpen, section, fuel, charging, distanceFromOrigin = 0 } = area;
-  const names = { sP98: 'SP98', e10: 'E10', e85: 'E85', gpLc: 'GPLc', gazole: 'Gazole' };
+  const names = { sP98: 'SP98', e10: 'E10', e85: 'E85', gpLc: 'GPLc', gazole: 'Gazole' } as const;
   const msps = charging.flatMap((location) => location.msps);
   return {
     guid: id,

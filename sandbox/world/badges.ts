@@ -1,11 +1,8 @@
+import type { BadgeSubscription } from '@domain/badge/badge-subscription';
 import { customers } from './customers.ts';
 
 /** Badges bought in a shop, by the last digit of their serial number. */
-export function checkSubscription(serialNumber: string): {
-  isValid: boolean;
-  bluetoothToken?: string;
-  errorCode?: number;
-} {
+export function checkSubscription(serialNumber: string): BadgeSubscription {
   const refusals: Record<string, number> = {
     1: 201, // used already
     7: 207, // subscription in progress

@@ -1,3 +1,11 @@
+import type {
+  ChargingConnector,
+  ChargingLocation as ChargingRecord,
+  ChargingMsp,
+} from '@domain/charging/charging-location';
+import type { ConnectorType } from '@domain/charging/connector-type';
+import type { EvseStatus } from '@domain/charging/evse-status';
+import type { Sent } from '../sent.ts';
 import { motorwayAreas, type MotorwayArea } from './geography/areas.ts';
 import { randomFrom, type Position } from './geography/geometry.ts';
 import { nearestNetworkPoint, network, type Junction, type Section } from './geography/network.ts';
@@ -7,12 +15,6 @@ import type { Placemark } from './placemarks.ts';
 import type { Roadside } from './roadside.ts';
 import { part } from './world.ts';
 
-export interface ChargingMsp {
-  code: string;
-  label: string;
-  isPelmMsp: boolean;
-}
-
 export interface ChargingLocation extends Placemark, Roadside {
   name: string;
   town: Town;
@@ -21,10 +23,10 @@ export interface ChargingLocation extends Placemark, Roadside {
   operator: string;
   msps: ChargingMsp[];
   takesCards: boolean;
-  connectorType: 'ComboType2' | 'Type2' | 'CHAdeMO';
+  connectorType: Sent<ConnectorType>;
   power: number;
   /** By charging point. */
-  statuses: ('Available' | 'Busy' | 'OutOfOrder')[];
+  statuses: Sent<EvseStatus>[];
 }
 
 const msps: readonly ChargingMsp[] = [
@@ -90,11 +92,11 @@ function furnished({ position, ...place }: Place, i: number, fast: boolean): Cha
   };
 }
 
-export function chargingRecord(location: ChargingLocation): object {
+export function chargingRecord(location: ChargingLocation): Sent<ChargingRecord> {
   const { id, name, town, area, operator, takesCards, connectorType, power, statuses } = location;
   const [longitude, latitude] = location.positions[0];
   const price = power > 100 ? '0,55' : '0,39';
-  const connector = (i: number): object => ({
+  const connector = (i: number): Sent<ChargingConnector> => ({
     code: `${id}-${i + 1}`,
     connectorType,
     power: String(power),

@@ -1,9 +1,11 @@
+import type { PelmConfigurationGetViewModel } from '@core/config/configuration';
 import { originOf } from '../ports.ts';
+import type { Sent } from '../sent.ts';
 import { inDays } from './dates.ts';
 import { part } from './world.ts';
 
 /** What the back end switches in the app: everything is on, so that everything can be seen. */
-export const config = part(() => ({
+export const config = part((): Sent<PelmConfigurationGetViewModel> => ({
   featureToggles: {
     bluetoothEnabled: true,
     optionTavikEnabled: true,
@@ -58,7 +60,7 @@ export const config = part(() => ({
     areasListMode: 'DEFAULT',
     displayPelmTeamHomeBlock: true,
   },
-  appRatingDisplay: ['INVOICES', 'RATES'].map((destination) => ({
+  appRatingDisplay: (['INVOICES', 'RATES'] as const).map((destination) => ({
     destination,
     enabled: true,
     startDate: inDays(-30),
@@ -74,9 +76,4 @@ export const config = part(() => ({
     message: 'Vos factures sont momentanément indisponibles.',
   },
   pelmElecInfos: { linkPassPelmNotAuthenticated: `${originOf('sites')}/electric/pass`, markupPrice: 0.35 },
-}));
-
-/** With `forceUpdate` the app asks for an update: true makes it a must. Without the key it asks for none. */
-export const updateConfig = part((): { latestVersion: string; forceUpdate?: boolean } => ({
-  latestVersion: '22.12.1',
 }));

@@ -1,42 +1,11 @@
+import type { OptinPreference, Profile as AppProfile, TermsAcceptance } from '@domain/customer/profile';
+import type { Sent } from '../sent.ts';
 import { inDays } from './dates.ts';
 import { chargingPlan, tollPlan, type Plan } from './plans.ts';
 import { part } from './world.ts';
 
-export interface Profile {
-  isPro: boolean;
-  personalInfo: { title: string; firstname: string; lastname: string; dateOfBirth: string } | null;
-  companyInfo: { entityType: string; name: string; siret: string } | null;
-  address: {
-    line1: string;
-    line2: string | null;
-    line3: string | null;
-    line4: string | null;
-    zipCode: string;
-    city: string;
-    country: { code: string; name: string };
-  };
-  contact: { email: string; phone: string | null; mobile: string | null; fax: string | null };
-  status: 'Unknown' | 'Ok' | 'Unpaid' | 'Unsubscribed' | 'UnpaidUnsubscribed';
-  customerIdentifier: string;
-  customerNumber: string;
-  bankingInfo: { iban: string }[] | null;
-  unsubscribedDate: string | null;
-  lastConnectionDate: string;
-  publicToken: string;
-  hasMailingConsent: boolean;
-  isPremium: boolean;
-  isEmspCustomer: boolean;
-  isPelmFree: boolean;
-  isPelmTeamEligible: boolean;
-  isOptionTavikEligible: boolean;
-  isOptionDovelEligible: boolean;
-  isSponsoringEligible: boolean;
-  isPelmElecEligible: boolean;
-  isCoyoteOfferEligible: boolean;
-  idZimet: string;
-  otherAccountsSubscriptions: { idZimet?: string; idPelm: string }[];
-  canAddAbo: boolean;
-}
+/** The app sets the consent and does not read it. */
+type Profile = Sent<AppProfile> & { hasMailingConsent: boolean };
 
 export interface Customer {
   /** The subject of the customer's tokens. */
@@ -50,8 +19,8 @@ export interface Customer {
   accessTokenClaims: Record<string, string>;
   /** What the app reported of the customer. */
   reported: {
-    optins?: { type: string; isSelected: boolean }[];
-    terms?: { accepted: boolean; appVersion: string; termsConditionsVersion: string };
+    optins?: Sent<OptinPreference>[];
+    terms?: TermsAcceptance;
     lastUsage?: string;
   };
 }
@@ -64,8 +33,6 @@ interface Sketch {
   plans?: Plan[];
   profile?: Partial<Profile>;
 }
-
-const iban = 'FR76300990051220418376439185';
 
 function customer({
   id,
@@ -84,7 +51,7 @@ function customer({
     ...(situation && { situation }),
     profile: {
       isPro: false,
-      personalInfo: { title: 'Mx', firstname, lastname, dateOfBirth: '1988-03-14T00:00:00.000Z' },
+      personalInfo: { firstname, lastname, dateOfBirth: '1988-03-14T00:00:00.000Z' },
       companyInfo: null,
       address: {
         line1: '12 rue de la République',
@@ -93,7 +60,7 @@ function customer({
         line4: null,
         zipCode: '69002',
         city: 'Lyon',
-        country: { code: 'FR', name: 'France' },
+        country: { name: 'France' },
       },
       contact: {
         email: `${firstname}.${lastname}@exemple.fr`.toLowerCase().normalize('NFD').replace(/\p{M}/gu, ''),
@@ -104,9 +71,8 @@ function customer({
       status: 'Ok',
       customerIdentifier: id,
       customerNumber,
-      bankingInfo: [{ iban }],
+      bankingInfo: [{ iban: 'FR76300990051220418376439185' }],
       unsubscribedDate: null,
-      lastConnectionDate: inDays(-1, '18:30'),
       publicToken: `public-${id}`,
       hasMailingConsent: false,
       isPremium: false,
@@ -168,7 +134,7 @@ function createCustomers(): Customer[] {
       idZimet: '471827',
       plans: [
         tollPlan('250 10 0471827', ['39552', '39553', '39554']),
-        chargingPlan('250 10 0471827', iban, { emspPlanStatus: 'HasFirstPassToActivate' }),
+        chargingPlan('250 10 0471827', { emspPlanStatus: 'HasFirstPassToActivate' }),
       ],
     }),
     customer({
@@ -184,10 +150,7 @@ function createCustomers(): Customer[] {
       situation: 'Two toll accounts, a charging pass in use',
       name: ['Hugo', 'Delmas'],
       idZimet: '471829',
-      plans: [
-        tollPlan('250 10 0471829', ['39556']),
-        chargingPlan('250 10 0471829', iban, { passes: [{ number: '4027183652907' }], passCount: 1 }),
-      ],
+      plans: [tollPlan('250 10 0471829', ['39556']), chargingPlan('250 10 0471829')],
       profile: { isPremium: true, otherAccountsSubscriptions: [{ idZimet: '471830', idPelm: '20417748' }] },
     }),
     customer({

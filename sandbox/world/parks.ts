@@ -1,3 +1,4 @@
+import type { Park as ParkRecord } from '@domain/traffic/placemark';
 import type { Position } from './geography/geometry.ts';
 import { network } from './geography/network.ts';
 import { mapPicture } from './pictures.ts';
@@ -35,7 +36,7 @@ export const parks = part((): Park[] =>
     }),
 );
 
-export const parkRecord = ({ type, name, capacity, section, imageUrl }: Park): object => ({
+export const parkRecord = ({ type, name, capacity, section, imageUrl }: Park): ParkRecord => ({
   name,
   address: 'Échangeur autoroutier',
   city: section.to.name,

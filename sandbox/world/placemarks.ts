@@ -1,3 +1,4 @@
+import type { PlacemarkCollection } from '@domain/traffic/placemark';
 import type { Position } from './geography/geometry.ts';
 
 export interface Placemark {
@@ -11,10 +12,10 @@ export interface Placemark {
 }
 
 /** What a map shows: the record at an index describes the feature at that index. */
-export function placemarkCollection<T extends Placemark>(
+export function placemarkCollection<T extends Placemark, ViewModel>(
   placemarks: readonly T[],
-  record: (placemark: T) => object,
-): { featureCollection: object; viewModel: object[] } {
+  record: (placemark: T) => ViewModel,
+): PlacemarkCollection<ViewModel> {
   return {
     featureCollection: {
       type: 'FeatureCollection',
@@ -23,7 +24,7 @@ export function placemarkCollection<T extends Placemark>(
         id: i + 1,
         geometry:
           positions.length > 1
-            ? { type: 'LineString', coordinates: positions }
+            ? { type: 'LineString', coordinates: [...positions] }
             : { type: 'Point', coordinates: positions[0] },
         properties: { Id: id, imageUrl, zoomedOutImageUrl, distanceFromOrigin },
       })),

@@ -1,49 +1,13 @@
-export interface PlanOption {
-  name: string;
-  description: string;
-  detail: string;
-  type: 'OptionTavik' | 'OptionDovel' | null;
-  activated: boolean;
-  startDate: string | null;
-  endDate: string | null;
-  commitmentStatus: 'SubscriptionInProgress' | 'Retractable' | 'Cancellable' | 'Commited' | null;
-  cancellationStatus: 'None' | 'CancellationInProgress' | 'Requested' | 'CancelledStillCovered' | 'Cancelled' | null;
-  isExtendable: boolean;
-}
+import type { Plan as AppPlan } from '@domain/customer/plan';
+import type { Sent } from '../sent.ts';
 
-export interface Badge {
-  number: string;
-  options: PlanOption[] | null;
-  favoriteRoute: { name: string; editable: boolean } | null;
-}
-
-export interface Plan {
-  id: number;
-  type: 'Telepeage' | 'Emsp';
-  customerReference: string;
-  name: string;
-  description: string;
-  monthlyRate: string;
-  holidayVoucherBalance: number | null;
-  options: PlanOption[];
-  badges: Badge[];
-  badgeCount: number;
-  passes: { number: string }[];
-  passCount: number;
-  isUnpaid: boolean;
-  isUnsubscribed: boolean;
-  emspPlanStatus: 'Unknown' | 'NoPassSent' | 'HasFirstPassToActivate' | 'HasPassToActivate' | 'Active';
-  paymentOptions: { type: 'Iban' | 'CB' | 'Cheque'; value: string }[];
-  chargingFee: number;
-}
+export type Plan = Sent<AppPlan>;
 
 const none: Omit<Plan, 'id' | 'type' | 'customerReference' | 'name' | 'description' | 'monthlyRate'> = {
   holidayVoucherBalance: null,
   options: [],
   badges: [],
   badgeCount: 0,
-  passes: [],
-  passCount: 0,
   isUnpaid: false,
   isUnsubscribed: false,
   emspPlanStatus: 'Unknown',
@@ -67,7 +31,6 @@ export function tollPlan(customerReference: string, badgeNumbers: string[], more
         description: 'Payez votre stationnement avec votre badge.',
         detail: 'Incluse dans votre abonnement',
         type: null,
-        activated: true,
         startDate: null,
         endDate: null,
         commitmentStatus: null,
@@ -85,7 +48,7 @@ export function tollPlan(customerReference: string, badgeNumbers: string[], more
   };
 }
 
-export function chargingPlan(customerReference: string, iban: string, more: Partial<Plan> = {}): Plan {
+export function chargingPlan(customerReference: string, more: Partial<Plan> = {}): Plan {
   return {
     ...none,
     id: 2,
@@ -95,7 +58,7 @@ export function chargingPlan(customerReference: string, iban: string, more: Part
     description: 'La recharge sur plus de 100 000 points de charge en Europe.',
     monthlyRate: '0 €/mois',
     emspPlanStatus: 'Active',
-    paymentOptions: [{ type: 'Iban', value: iban }],
+    paymentOptions: [{ type: 'Iban' }],
     chargingFee: 0.35,
     ...more,
   };

@@ -1,4 +1,5 @@
 import polyline from '@mapbox/polyline';
+import type { TrafficEvent as EventRecord } from '@domain/traffic/traffic';
 import { lengthOf, randomFrom } from './geography/geometry.ts';
 import { network, type Section } from './geography/network.ts';
 import { mapPicture } from './pictures.ts';
@@ -80,7 +81,7 @@ export const colourOf = (section: Section, forward: boolean): TrafficColour =>
   trafficEvents().find((event) => event.section === section && event.forward === forward)?.colour ?? 'Green';
 
 /** The record of an event; along a route it tells its place as encoded polylines. */
-export function eventRecord(event: TrafficEvent & { distanceFromOrigin?: number }): object {
+export function eventRecord(event: TrafficEvent & { distanceFromOrigin?: number }): EventRecord {
   const { id, type, imageUrl, description, section, minutesAgo, distanceFromOrigin, positions } = event;
   const encoded = polyline.encode(positions.map(([longitude, latitude]) => [latitude, longitude]));
   return {

@@ -1,9 +1,10 @@
+import type { Webcam as WebcamRecord } from '@domain/traffic/traffic';
+import { originOf } from '../ports.ts';
 import { network } from './geography/network.ts';
 import { mapPicture } from './pictures.ts';
 import type { Placemark } from './placemarks.ts';
 import type { Roadside } from './roadside.ts';
 import { part } from './world.ts';
-import { originOf } from '../ports.ts';
 
 export interface Webcam extends Placemark, Roadside {
   name: string;
@@ -26,7 +27,7 @@ export const webcams = part((): Webcam[] =>
     }),
 );
 
-export const webcamRecord = ({ id, name, section }: Webcam): object => ({
+export const webcamRecord = ({ id, name, section }: Webcam): WebcamRecord => ({
   nom: name,
   description: `<p>${section.road}, vers ${section.to.name}</p>`,
   videoH264: `${originOf('files')}/webcams/${id}.mp4`,

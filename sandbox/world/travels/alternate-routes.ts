@@ -1,4 +1,9 @@
+import type { Tweet } from '@domain/traffic/traffic';
+import type { AlternateRoute, RoutePark } from '@domain/travel/travel';
+import type { TravelOption } from '@domain/travel/travel-option';
 import polyline from '@mapbox/polyline';
+import type { FeatureCollection } from 'geojson';
+import type { Sent } from '../../sent.ts';
 import { areaPlacemark, areas } from '../areas.ts';
 import { chargingLocations, chargingRecord } from '../charging-locations.ts';
 import type { Position } from '../geography/geometry.ts';
@@ -17,8 +22,12 @@ const polylineVersion = 6;
 /** How much longer a stretch takes than in free traffic. */
 const delays: Readonly<Record<TrafficColour, number>> = { Green: 1, Orange: 1.1, Red: 1.35, Black: 1.35 };
 
-/** What is added to each route when it is asked for, by the name of its option. */
-const additions: Readonly<Record<string, (route: Route, travel: Travel, options: readonly string[]) => object>> = {
+/** No client asks for the areas' whole records. */
+export type Option = Exclude<Sent<TravelOption>, 'Areas'>;
+type Addition = (route: Route, travel: Travel, options: readonly Option[]) => Partial<Sent<AlternateRoute>>;
+
+/** What is added to each route when it is asked for. */
+const additions: Readonly<Record<Option, Addition>> = {
   AreasLight: (route) => ({ areas: placemarkCollection(passedBy(route, areas()), areaPlacemark) }),
   TrafficColor: (route) => ({ trafficColor: { featureCollection: trafficColours(route) } }),
   TrafficEvents: (route) => ({ trafficEvents: placemarkCollection(passedBy(route, trafficEvents()), eventRecord) }),
@@ -31,27 +40,26 @@ const additions: Readonly<Record<string, (route: Route, travel: Travel, options:
   CarPoolingParks: (route, _travel, options) => ({ parkings: parksAlong(route, options) }),
 };
 
-export const isTravelOption = (option: string): boolean => option in additions;
+export const isTravelOption = (option: string): option is Option => option in additions;
 
 const routesOf = new WeakMap<Travel, Route[]>();
 
 /** The routes through the points of a travel, the quickest first; none where no road leads. */
-export function alternateRoutes(travel: Travel, options: readonly string[]): object[] {
+export function alternateRoutes(travel: Travel, options: readonly Option[]): Sent<AlternateRoute>[] {
   const points = travel.travelPoints.map(({ longitude, latitude }): Position => [longitude, latitude]);
   const routes = routesOf.get(travel) ?? findRoutes(points);
   routesOf.set(travel, routes);
   return routes.map((route) => alternateRoute(route, travel, options));
 }
 
-function alternateRoute(route: Route, travel: Travel, options: readonly string[]): object {
+function alternateRoute(route: Route, travel: Travel, options: readonly Option[]): Sent<AlternateRoute> {
   const drivingDuration = Math.round(
     sectionsOf(route).reduce((sum, part) => sum + part.duration * delays[colourOf(part.section, part.forward)], 0) / 60,
   );
   // A quarter of an hour every two hours.
   const breakCount = Math.floor(drivingDuration / 120);
   const breakDuration = breakCount * 15;
-  const added = options.map((option) => additions[option](route, travel, options));
-  return {
+  const always: Omit<Sent<AlternateRoute>, 'trafficEvents' | 'trafficColor'> = {
     distance: Math.round(route.distance),
     drivingDuration,
     breakDuration,
@@ -61,8 +69,8 @@ function alternateRoute(route: Route, travel: Travel, options: readonly string[]
     polylineVersion,
     roadMap: { parts: roadMapOf(route, travel) },
     displayOptionDovelAdvertisement: route.distance > 150_000,
-    ...Object.assign({}, ...added),
   };
+  return Object.assign(always, ...options.map((option) => additions[option](route, travel, options)));
 }
 
 const sectionsOf = (route: Route): DrivenSection[] =>
@@ -71,7 +79,7 @@ const sectionsOf = (route: Route): DrivenSection[] =>
 const latitudeFirst = (line: readonly Position[]): [number, number][] =>
   line.map(([longitude, latitude]) => [latitude, longitude]);
 
-const trafficColours = (route: Route): object => ({
+const trafficColours = (route: Route): FeatureCollection => ({
   type: 'FeatureCollection',
   features: sectionsOf(route)
     .filter(({ section }) => section.class === 'motorway')
@@ -82,7 +90,7 @@ const trafficColours = (route: Route): object => ({
     })),
 });
 
-const chargingAlong = (route: Route, atAreas: boolean): object =>
+const chargingAlong = (route: Route, atAreas: boolean): Sent<AlternateRoute>['chargingLocations'] =>
   placemarkCollection(
     passedBy(
       route,
@@ -91,16 +99,21 @@ const chargingAlong = (route: Route, atAreas: boolean): object =>
     chargingRecord,
   );
 
-const parksAlong = (route: Route, options: readonly string[]): object =>
+const parksAlong = (route: Route, options: readonly Option[]): AlternateRoute['parkings'] =>
   placemarkCollection(
     passedBy(
       route,
       parks().filter(({ type }) => options.includes(type === 'Telepeage' ? 'CarParks' : 'CarPoolingParks')),
     ),
-    (park) => ({ ...parkRecord(park), id: park.id, type: park.type, distanceFromOrigin: park.distanceFromOrigin }),
+    (park): RoutePark => ({
+      ...parkRecord(park),
+      id: park.id,
+      type: park.type,
+      distanceFromOrigin: park.distanceFromOrigin,
+    }),
   );
 
-const tweetOf = ({ section, description, minutesAgo }: Passed<TrafficEvent>): object => ({
+const tweetOf = ({ section, description, minutesAgo }: Passed<TrafficEvent>): Tweet => ({
   userName: `Trafic ${section.road}`,
   userShortName: `trafic_${section.road.toLowerCase()}`,
   date: new Date(Date.now() - minutesAgo * 60_000).toISOString(),

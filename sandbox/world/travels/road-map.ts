@@ -1,17 +1,19 @@
+import type { RoadMapPart, TravelWayPointViewModel } from '@domain/travel/travel';
+import type { Sent } from '../../sent.ts';
 import type { Route } from '../geography/routes.ts';
-import type { Travel, TravelPoint } from './travels.ts';
+import type { Travel } from './travels.ts';
 
 /** Shorter stretches are not told. */
 const worthTelling = 3000;
 
 /** The way in words: times in minutes and distances in kilometres, both from the origin. */
-export function roadMapOf(route: Route, { travelPoints }: Travel): object[] {
+export function roadMapOf(route: Route, { travelPoints }: Travel): Sent<RoadMapPart>[] {
   let [distance, duration] = [0, 0];
-  const at = (): object => ({
+  const at = (): Pick<RoadMapPart, 'travellingTimeInMinute' | 'distance'> => ({
     travellingTimeInMinute: Math.round(duration / 60),
     distance: Math.round(distance / 1000),
   });
-  const parts = [{ type: 'Origin', ...linesOf(travelPoints[0]), ...at() }];
+  const parts: Sent<RoadMapPart>[] = [{ type: 'Origin', ...linesOf(travelPoints[0]), ...at() }];
   for (const [i, { steps }] of route.legs.entries()) {
     for (const step of steps) {
       const towards = step.sections.at(-1)!.to?.name;
@@ -28,7 +30,7 @@ export function roadMapOf(route: Route, { travelPoints }: Travel): object[] {
   return parts;
 }
 
-const linesOf = ({ name, city, country }: TravelPoint): { line1: string; line2: string } => ({
+const linesOf = ({ name, city, country }: TravelWayPointViewModel): Pick<RoadMapPart, 'line1' | 'line2'> => ({
   line1: name,
   line2: [city, country].filter(Boolean).join(', '),
 });

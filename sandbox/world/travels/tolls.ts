@@ -1,3 +1,4 @@
+import type { TollStationsSummary } from '@domain/travel/travel';
 import { distanceBetween, type Position } from '../geography/geometry.ts';
 import { network } from '../geography/network.ts';
 import { part } from '../world.ts';
@@ -24,7 +25,7 @@ const tolledPieces = part(
 );
 
 /** What a vehicle of the class pays on this line, in euros. */
-export function tollOf(line: readonly Position[], vehicleClass: number): { totalPrice: number; messageCode: null } {
+export function tollOf(line: readonly Position[], vehicleClass: number): TollStationsSummary {
   const metres = line
     .slice(1)
     .map((position, i) => (tolledPieces().has(keyOf(line[i], position)) ? distanceBetween(line[i], position) : 0))

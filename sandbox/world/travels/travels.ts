@@ -1,25 +1,14 @@
+import type { TravelPreview, TravelWayPointViewModel } from '@domain/travel/travel';
 import { part } from '../world.ts';
-
-export interface TravelPoint {
-  name: string;
-  address: string;
-  city: string;
-  country: string;
-  latitude: number;
-  longitude: number;
-  streetName: string | null;
-  streetNumber: string;
-  stage: number;
-}
 
 export interface Travel {
   id: number;
   deviceId: string;
-  travelPoints: TravelPoint[];
+  travelPoints: TravelWayPointViewModel[];
   vehicleCategory: number;
   travelerCount: number;
   visits: number;
-  trafficAlert: object | null;
+  trafficAlert: TravelPreview['trafficAlert'];
 }
 
 const kept = part(() => ({ travels: new Map<number, Travel>(), lastId: 1000 }));
@@ -29,7 +18,7 @@ export const travelsOf = (deviceId: string): Travel[] =>
 
 export const findTravel = (id: number): Travel | undefined => kept().travels.get(id);
 
-export function keepTravel(deviceId: string, travelPoints: TravelPoint[]): Travel {
+export function keepTravel(deviceId: string, travelPoints: TravelWayPointViewModel[]): Travel {
   const id = ++kept().lastId;
   const travel = { id, deviceId, travelPoints, vehicleCategory: 1, travelerCount: 2, visits: 0, trafficAlert: null };
   kept().travels.set(id, travel);

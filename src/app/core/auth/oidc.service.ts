@@ -19,10 +19,7 @@ import type { AppAuthEvents, AuthState, Claims } from '@plugins/app-auth/app-aut
 
 import { APP_AUTH } from './app-auth.token';
 import { LOGIN_ROUTE } from './login-route';
-
-export interface LoginStatus {
-  Accounts: { SubscriberTypeEnum: string }[];
-}
+import type { LoginStatus } from './login-status';
 
 type AppAuthEvent = keyof AppAuthEvents;
 type Callback<E extends AppAuthEvent> = (payload: AppAuthEvents[E]) => void;

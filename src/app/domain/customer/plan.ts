@@ -32,12 +32,13 @@ export interface PlanOption {
   name: string;
   description: string;
   detail: string;
-  type: OptionType;
+  /** Null for what every plan includes, and so are both statuses. */
+  type: OptionType | null;
   startDate: string | null;
   endDate: string | null;
-  commitmentStatus: CommitmentStatus;
+  commitmentStatus: CommitmentStatus | null;
   isExtendable: boolean;
-  cancellationStatus: CancellationStatus;
+  cancellationStatus: CancellationStatus | null;
 }
 
 export interface Badge {

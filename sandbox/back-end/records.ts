@@ -1,0 +1,20 @@
+import { refuse } from '../server.ts';
+
+/** What a field must hold: this type, or a text that fits. */
+type Kind = 'boolean' | 'number' | 'string' | RegExp;
+
+type Fields<T> = { [Key in keyof T]?: Kind };
+
+/** The app's record in a body; refuses one whose fields are not of these kinds. */
+export function recordIn<T>(body: unknown, fields: Fields<T>): T {
+  if (typeof body !== 'object' || !body) refuse(400, `expects a record with ${Object.keys(fields).join(', ')}`);
+  for (const [name, kind] of Object.entries<Kind | undefined>(fields)) {
+    const value = (body as Record<string, unknown>)[name];
+    const fits = kind instanceof RegExp ? typeof value === 'string' && kind.test(value) : typeof value === kind;
+    if (!fits) refuse(400, `${name} must be ${kind}, and is ${JSON.stringify(value)}`);
+  }
+  return body as T;
+}
+
+export const recordsIn = <T>(body: unknown, fields: Fields<T>): T[] =>
+  Array.isArray(body) ? body.map((record) => recordIn(record, fields)) : refuse(400, 'expects a list');

@@ -1,0 +1,4 @@
+/** The accounts of an e-mail address. */
+export interface LoginStatus {
+  Accounts: { SubscriberTypeEnum: string }[];
+}
