@@ -70,7 +70,6 @@ export class AppComponent {
   private readonly trackingService = inject(TrackingService);
   private readonly translateService = inject(TranslateService);
 
-  private pelmFreeModalOpen = false;
   private appStateChangeHandle?: Promise<PluginListenerHandle>;
 
   constructor() {
@@ -153,7 +152,7 @@ export class AppComponent {
       if (!profile) {
         return;
       }
-      if (profile.isPelmFree && !this.pelmFreeModalOpen) {
+      if (profile.isPelmFree) {
         void this.openPelmFreeRedirectModal();
       }
       this.setAuthenticatedUserInAppInsights(profile);
@@ -184,7 +183,7 @@ export class AppComponent {
 
   private onInactive(): void {
     this.loggerService.info('App has become inactive');
-    void this.appUpdateService.closeSoftUpdate();
+    this.appUpdateService.closeSoftUpdate();
   }
 
   private async navigateToRootPage(): Promise<void> {
@@ -196,16 +195,13 @@ export class AppComponent {
 
   /** Customers of the companion free app have nothing to do here: they are signed out. */
   private async openPelmFreeRedirectModal(): Promise<void> {
-    this.pelmFreeModalOpen = true;
-    try {
-      const { PelmFreeRedirectPage } = await import('@features/pelm-free/pelm-free-redirect.page');
-      const modal = await this.modalService.create({ component: PelmFreeRedirectPage });
-      await modal.present();
-      await modal.onDidDismiss();
-    } finally {
-      this.pelmFreeModalOpen = false;
+    const shown = await this.modalService.show(
+      async () => (await import('@features/pelm-free/pelm-free-redirect.page')).PelmFreeRedirectPage,
+    );
+    if (shown) {
+      await shown.answer;
+      await this.authService.disconnect();
     }
-    await this.authService.disconnect();
   }
 
   /** Only the simulated phone has use for it. */

@@ -1,10 +1,10 @@
 import type { Injector } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
-import { AuthService, type AuthCallbacks } from '@core/auth/auth.service';
+import { AuthService, type AuthOutcome } from '@core/auth/auth.service';
 import { ProfileService } from '@domain/customer/profile.service';
 
-/** Signs customers in and out on the simulated phone, from whatever page. Requests answer how they ended. */
+/** Signs customers in and out on the simulated phone, from whatever page. */
 export class PhoneAccount {
   private readonly authService: AuthService;
   private readonly profileService: ProfileService;
@@ -14,12 +14,12 @@ export class PhoneAccount {
     this.profileService = injector.get(ProfileService);
   }
 
-  signIn(hint = ''): Promise<string> {
-    return outcomeOf((callbacks) => this.authService.login(hint, callbacks));
+  signIn(hint = ''): Promise<AuthOutcome> {
+    return this.authService.login(hint);
   }
 
-  signOut(): Promise<string> {
-    return outcomeOf((callbacks) => this.authService.logout(callbacks));
+  signOut(): Promise<AuthOutcome> {
+    return this.authService.logout();
   }
 
   changeAccount(hint?: string): Promise<void> {
@@ -31,11 +31,4 @@ export class PhoneAccount {
     const { profile } = await firstValueFrom(this.profileService.getProfile());
     return profile ? this.profileService.getFullName(profile) : '';
   }
-}
-
-function outcomeOf(request: (callbacks: AuthCallbacks) => Promise<void>): Promise<string> {
-  return new Promise((resolve, reject) => {
-    const end = (outcome: string) => () => resolve(outcome);
-    request({ onSuccess: end('success'), onFail: end('failure'), onCancel: end('cancelled') }).catch(reject);
-  });
 }

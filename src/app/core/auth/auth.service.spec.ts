@@ -22,11 +22,10 @@ import { AuthenticationStatus } from './authentication-status';
 describe('AuthService', () => {
   const toll = 'mk_numero_client_teq';
   const charging = 'mk_numero_client_emsp';
-  const loader = { present: vi.fn(), dismiss: vi.fn() };
   const logger = { error: vi.fn(), warn: vi.fn(), info: vi.fn(), debug: vi.fn() };
   const network = { openModalErrorServer: vi.fn() };
-  const popIn = { present: vi.fn(), onDidDismiss: vi.fn(async () => ({})) };
-  const callbacks = { onSuccess: vi.fn(), onFail: vi.fn(), onCancel: vi.fn() };
+  const open = vi.fn();
+  const navigateRoot = vi.fn();
   let plugin: { accessToken: Claims; idToken: Claims; isAuthorized: boolean };
   let platforms: string[];
   let auth: AuthService;
@@ -42,8 +41,6 @@ describe('AuthService', () => {
     return onRefreshTokenExpired;
   };
   const asked = () => phone.calls.filter(({ method }) => method.endsWith('Request')).map(({ method }) => method);
-
-  beforeAll(() => import('@kit/pop-in/pop-in.component'));
 
   beforeEach(() => {
     vi.clearAllMocks();
@@ -62,10 +59,10 @@ describe('AuthService', () => {
         environment.providers,
         { provide: APP_AUTH, useValue: appAuth },
         { provide: ConfigService, useValue: { getAppSecurityCustomerEnabled: () => of(true) } },
-        { provide: LoadingService, useValue: { present: async () => loader } },
+        { provide: LoadingService, useValue: { cover: (work: () => unknown) => work() } },
         { provide: LoggerService, useValue: logger },
-        { provide: ModalService, useValue: { create: async () => popIn } },
-        { provide: NavController, useValue: {} },
+        { provide: ModalService, useValue: { open } },
+        { provide: NavController, useValue: { navigateRoot } },
         { provide: NetworkService, useValue: network },
         { provide: Platform, useFactory: () => ({ platforms: () => platforms }) },
         { provide: TrackingService, useValue: { sendAuthEvent: vi.fn(), sendCTAEvent: vi.fn() } },
@@ -82,13 +79,14 @@ describe('AuthService', () => {
       const statuses: unknown[] = [];
       auth.getAuthenticationStatus().subscribe((status) => statuses.push(status));
       const onRefreshTokenExpired = await start();
-      await auth.login('', callbacks);
+      const outcome = auth.login('');
+      await settled();
       await tell('authenticationSuccess', { isAuthorized: true });
       auth.setAuthenticationStatus(AuthenticationStatus.CONNECTED);
       await tell('refreshTokenExpired');
 
       expect(statuses).toEqual([null, 'not_connected', 'connected', 'not_connected']);
-      expect(callbacks.onSuccess).toHaveBeenCalledExactlyOnceWith({ isAuthorized: true });
+      expect(await outcome).toBe('success');
       expect(onRefreshTokenExpired).toHaveBeenCalledOnce();
     });
 
@@ -108,7 +106,7 @@ describe('AuthService', () => {
       Object.assign(plugin, { accessToken: { [toll]: '1' }, idToken: { [toll]: '2' } });
       await tell('tokenRequestPerformed');
       await vi.waitFor(() => expect(asked()).toEqual(['endSessionRequest']));
-      expect(popIn.onDidDismiss).toHaveBeenCalledOnce();
+      expect(open).toHaveBeenCalledOnce();
     });
 
     it('signals new accounts in the access token, but not those of the first one', async () => {
@@ -128,29 +126,43 @@ describe('AuthService', () => {
     });
 
     it('signs in again after a change of account, and reports a failure without its code', async () => {
-      await auth.changeAccount('7204');
+      const changed = auth.changeAccount('7204');
+      await settled();
       await tell('endSessionSuccess');
       expect(asked()).toEqual(['endSessionRequest', 'authorizationRequest']);
       expect(phone.calls.at(-1)?.options).toMatchObject({ extras: { login_hint: '7204' } });
 
       await tell('authenticationFailed', { message: 'refused /?code=s3cret&state=1', request: { code: 's3cret' } });
-      expect(loader.dismiss).toHaveBeenCalledOnce();
+      await changed;
       expect(network.openModalErrorServer).toHaveBeenCalledOnce();
       expect(JSON.stringify(logger.error.mock.calls)).toContain('refused');
       expect(JSON.stringify(logger.error.mock.calls)).not.toContain('s3cret');
     });
 
-    it.each(['endSessionRequest', 'authorizationRequest'])(
-      'frees the screen when the %s cannot start',
-      async (name) => {
-        phone.failing.add(`AppAuth.${name}`);
-        await auth.changeAccount();
-        await tell('endSessionSuccess');
-        phone.failing.clear();
-        expect(loader.dismiss).toHaveBeenCalledOnce();
-        expect(network.openModalErrorServer).toHaveBeenCalledOnce();
-      },
-    );
+    it.each([
+      ['cannot sign out', 'endSessionRequest', 1, 0],
+      ['cannot sign in again', 'authorizationRequest', 1, 1],
+      ['gives up', '', 0, 1],
+    ])('ends for a customer who %s', async (_, failing, errors, ways) => {
+      phone.failing.add(`AppAuth.${failing}`);
+      const changed = auth.changeAccount();
+      await settled();
+      await tell('endSessionSuccess');
+      await tell('authenticationCancelled');
+      phone.failing.clear();
+      await changed;
+      expect(network.openModalErrorServer).toHaveBeenCalledTimes(errors);
+      expect(navigateRoot.mock.calls).toEqual(Array(ways).fill(['tabs/home/user/login']));
+    });
+
+    it('signs in whose claims cannot be read, and ends a request that another one replaces', async () => {
+      phone.failing.add('AppAuth.getDecodedAccessToken');
+      const outcomes = [auth.login(''), auth.login('')];
+      await settled();
+      await tell('authenticationSuccess', { isAuthorized: true });
+      phone.failing.clear();
+      expect(await Promise.all(outcomes)).toEqual(['cancelled', 'success']);
+    });
 
     it('knows who is signed in', async () => {
       plugin.accessToken = { sub: '20417735' };
@@ -172,7 +184,7 @@ describe('AuthService', () => {
       },
     });
     platforms = ['ios', 'iphone', 'capacitor'];
-    void TestBed.inject(AuthService).logout(callbacks);
+    void TestBed.inject(AuthService).logout();
     await vi.advanceTimersByTimeAsync(10);
     expect(steps).toEqual(['/subscriber/logout?sid=true']);
 

@@ -15,18 +15,15 @@ import { NetworkService } from '@core/network/network.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
-import type { AuthState, Claims } from '@plugins/app-auth/app-auth';
+import type { Claims } from '@plugins/app-auth/app-auth';
 
 import { AuthenticationStatus } from './authentication-status';
 import { failureReason } from './failure-reason';
 import { LOGIN_ROUTE } from './login-route';
 import { OidcService } from './oidc.service';
 
-export interface AuthCallbacks {
-  onSuccess(state: AuthState): void;
-  onFail(): void;
-  onCancel(): void;
-}
+/** How a request to the provider ended. */
+export type AuthOutcome = 'success' | 'failure' | 'cancelled';
 
 const PAGE_LOAD_TIMEOUT_MS = 3000;
 
@@ -52,6 +49,7 @@ export class AuthService {
   private readonly idClaimsUpdated = new ReplaySubject<void>(1);
   private lastZimetIdClaimValue: unknown;
   private lastNaskIdClaimValue: unknown;
+  private endRequest: (outcome: AuthOutcome) => void = () => {};
 
   /** Null until the first status is known. */
   get authenticationStatus(): AuthenticationStatus | null {
@@ -86,57 +84,61 @@ export class AuthService {
   }
 
   /** The hint is the number of the customer who is expected, or "". */
-  async login(hint: string, { onSuccess, onFail, onCancel }: AuthCallbacks): Promise<void> {
+  login(hint: string): Promise<AuthOutcome> {
     this.trackingService.sendAuthEvent('authentication-init');
-    await Promise.all([
-      this.oidcService.onAuthenticationSuccess(async (state) => {
-        this.loggerService.info('[OIDC] Login Success');
-        this.saveLastIdClaims(await this.oidcService.getDecodedAccessToken());
-        this.trackingService.sendAuthEvent('authentication-success');
-        this.setAuthenticationStatus(AuthenticationStatus.CONNECTED);
-        onSuccess(state);
-      }),
-      this.oidcService.onAuthenticationFailed((payload) => {
-        this.loggerService.error(new Error('[OIDC] Login Failed'));
-        this.loggerService.error(failureReason(payload));
-        this.trackingService.sendAuthEvent('authentication-failed');
-        onFail();
-      }),
-      this.oidcService.onAuthenticationCancelled((payload) => {
-        this.loggerService.info(new Error('[OIDC] Login Cancelled'));
-        this.loggerService.info(failureReason(payload));
-        this.trackingService.sendAuthEvent('authentication-cancelled');
-        onCancel();
-      }),
-    ]);
-    await this.oidcService.authorizationRequest(String(hint), this.languageService.getAppLanguage());
+    return this.outcomeOf(async (end) => {
+      await Promise.all([
+        this.oidcService.onAuthenticationSuccess(async ({ isAuthorized }) => {
+          this.loggerService.info('[OIDC] Login Success');
+          this.saveLastIdClaims(await this.readClaims());
+          this.trackingService.sendAuthEvent('authentication-success');
+          this.setAuthenticationStatus(AuthenticationStatus.CONNECTED);
+          end(isAuthorized ? 'success' : 'cancelled');
+        }),
+        this.oidcService.onAuthenticationFailed((payload) => {
+          this.loggerService.error(new Error('[OIDC] Login Failed'));
+          this.loggerService.error(failureReason(payload));
+          this.trackingService.sendAuthEvent('authentication-failed');
+          end('failure');
+        }),
+        this.oidcService.onAuthenticationCancelled((payload) => {
+          this.loggerService.info(new Error('[OIDC] Login Cancelled'));
+          this.loggerService.info(failureReason(payload));
+          this.trackingService.sendAuthEvent('authentication-cancelled');
+          end('cancelled');
+        }),
+      ]);
+      await this.oidcService.authorizationRequest(String(hint), this.languageService.getAppLanguage());
+    });
   }
 
-  async logout({ onSuccess, onFail }: Omit<AuthCallbacks, 'onCancel'>): Promise<void> {
+  logout(): Promise<AuthOutcome> {
     this.trackingService.sendAuthEvent('endsession-init');
-    if (this.platforms.includes('ios') && !this.platforms.includes('mobileweb')) {
-      await this.logoutFromSubscriberWebsite();
-      if (await firstValueFrom(this.configService.getAppSecurityCustomerEnabled())) {
-        await this.logoutFromAppSecurityCustomerWebsite();
+    return this.outcomeOf(async (end) => {
+      if (this.platforms.includes('ios') && !this.platforms.includes('mobileweb')) {
+        await this.logoutFromSubscriberWebsite();
+        if (await firstValueFrom(this.configService.getAppSecurityCustomerEnabled())) {
+          await this.logoutFromAppSecurityCustomerWebsite();
+        }
       }
-    }
-    await Promise.all([
-      this.oidcService.onEndSessionSuccess((payload) => {
-        this.loggerService.info('[OIDC] Logout Success');
-        this.clearLastIdClaims();
-        this.oidcService.clearTokenRequestPerformed();
-        this.trackingService.sendAuthEvent('endsession-success');
-        this.setAuthenticationStatus(AuthenticationStatus.NOT_CONNECTED);
-        onSuccess(payload as AuthState);
-      }),
-      this.oidcService.onEndSessionFailed((payload) => {
-        this.loggerService.error(new Error('[OIDC] Logout Failed'));
-        this.loggerService.error(failureReason(payload));
-        this.trackingService.sendAuthEvent('endsession-failed');
-        onFail();
-      }),
-    ]);
-    await this.oidcService.endSessionRequest();
+      await Promise.all([
+        this.oidcService.onEndSessionSuccess(() => {
+          this.loggerService.info('[OIDC] Logout Success');
+          this.clearLastIdClaims();
+          this.oidcService.clearTokenRequestPerformed();
+          this.trackingService.sendAuthEvent('endsession-success');
+          this.setAuthenticationStatus(AuthenticationStatus.NOT_CONNECTED);
+          end('success');
+        }),
+        this.oidcService.onEndSessionFailed((payload) => {
+          this.loggerService.error(new Error('[OIDC] Logout Failed'));
+          this.loggerService.error(failureReason(payload));
+          this.trackingService.sendAuthEvent('endsession-failed');
+          end('failure');
+        }),
+      ]);
+      await this.oidcService.endSessionRequest();
+    });
   }
 
   /** Whether a customer is signed in. */
@@ -158,38 +160,25 @@ export class AuthService {
   }
 
   async disconnect(screen?: string): Promise<void> {
-    const loader = await this.loadingService.present();
-    if (screen) {
-      this.trackingService.sendCTAEvent(screen, 'deconnexion');
-    }
-    const onFail = (error?: unknown): Promise<void> => this.showFailure(loader, error);
-    await this.logout({
-      onSuccess: async () => {
-        await loader.dismiss();
-        // No way back to the customer's pages.
-        await this.navController.navigateRoot(LOGIN_ROUTE);
-      },
-      onFail,
-    }).catch(onFail);
+    const outcome = await this.loadingService.cover(() => {
+      if (screen) {
+        this.trackingService.sendCTAEvent(screen, 'deconnexion');
+      }
+      return this.logout();
+    });
+    await this.leaveCustomerPages(outcome);
   }
 
   async changeAccount(hint = ''): Promise<void> {
-    const loader = await this.loadingService.present();
-    const onFail = (error?: unknown): Promise<void> => this.showFailure(loader, error);
-    await this.logout({
-      onSuccess: () =>
-        this.login(hint, {
-          onSuccess: async ({ isAuthorized }) => {
-            await loader.dismiss();
-            if (isAuthorized) {
-              this.document.location.reload();
-            }
-          },
-          onFail,
-          onCancel: () => loader.dismiss(),
-        }).catch(onFail),
-      onFail,
-    }).catch(onFail);
+    const outcome = await this.loadingService.cover(async () => {
+      const signedOut = await this.logout();
+      return signedOut === 'success' ? this.login(hint) : signedOut;
+    });
+    if (outcome === 'success') {
+      this.document.location.reload();
+    } else {
+      await this.leaveCustomerPages(outcome);
+    }
   }
 
   logoutFromSubscriberWebsite(): Promise<void> {
@@ -230,18 +219,15 @@ export class AuthService {
 
   /** Tells the customer that the tokens disagree about who it is; there is no way on but to sign in again. */
   async showProfileChangedReconnectModal(screen?: string): Promise<void> {
-    const { PopInComponent } = await import('@kit/pop-in/pop-in.component');
-    const modal = await this.modalService.create({
-      component: PopInComponent,
-      componentProps: {
+    await this.modalService.open(
+      async () => (await import('@kit/pop-in/pop-in.component')).PopInComponent,
+      {
         title: 'modals.profile-changed-reconnect.title',
         message: 'modals.profile-changed-reconnect.message',
         confirmButtonLabel: 'modals.profile-changed-reconnect.confirmButtonLabel',
       },
-      cssClass: 'pop-in-modal',
-    });
-    await modal.present();
-    await modal.onDidDismiss();
+      { cssClass: 'pop-in-modal' },
+    );
     await this.disconnect(screen);
   }
 
@@ -312,12 +298,37 @@ export class AuthService {
     }
   }
 
-  /** The error of a request that could not even start; the others have been logged. */
-  private async showFailure(loader: HTMLIonLoadingElement, error?: unknown): Promise<void> {
-    if (error) {
-      this.loggerService.error(failureReason(error));
+  /** Once the customer is signed out, there is no way back to them. */
+  private async leaveCustomerPages(outcome: AuthOutcome): Promise<void> {
+    if (outcome === 'failure') {
+      void this.networkService.openModalErrorServer();
     }
-    await loader.dismiss();
-    void this.networkService.openModalErrorServer();
+    if (this.authenticationStatus === AuthenticationStatus.NOT_CONNECTED) {
+      await this.navController.navigateRoot(LOGIN_ROUTE);
+    }
+  }
+
+  /** Each request takes the place of the one before, whose events are no longer heard. */
+  private async outcomeOf(request: (end: (outcome: AuthOutcome) => void) => Promise<void>): Promise<AuthOutcome> {
+    const { promise, resolve } = Promise.withResolvers<AuthOutcome>();
+    this.endRequest('cancelled');
+    this.endRequest = resolve;
+    try {
+      await request(resolve);
+    } catch (error) {
+      this.loggerService.error(failureReason(error));
+      resolve('failure');
+    }
+    return promise;
+  }
+
+  /** Nothing when they cannot be read: that keeps nobody from signing in. */
+  private async readClaims(): Promise<Claims | undefined> {
+    try {
+      return await this.oidcService.getDecodedAccessToken();
+    } catch (error) {
+      this.loggerService.error(failureReason(error));
+      return undefined;
+    }
   }
 }

@@ -4,7 +4,6 @@ import { filter, startWith } from 'rxjs';
 
 import { BrowserService } from '@core/device/browser.service';
 import { REGISTRATION_PAGE_URL } from '@core/environment/environment.tokens';
-import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { RoutingService } from '@core/routing/routing.service';
@@ -18,7 +17,6 @@ export class AuthenticationService {
   private readonly authService = inject(AuthService);
   private readonly browserService = inject(BrowserService);
   private readonly loadingService = inject(LoadingService);
-  private readonly loggerService = inject(LoggerService);
   private readonly networkService = inject(NetworkService);
   private readonly router = inject(Router);
   private readonly routingService = inject(RoutingService);
@@ -27,7 +25,6 @@ export class AuthenticationService {
 
   /** Who is expected to sign in, as the page before has told. */
   private customerNum = '';
-  private navigationLoader?: HTMLIonLoadingElement;
 
   constructor() {
     this.router.events
@@ -47,27 +44,11 @@ export class AuthenticationService {
       return;
     }
     this.trackingService.sendCTAEvent(screen, 'je-me-connecte');
-    const loader = await this.loadingService.present();
-    void this.dismissLoader();
-    this.navigationLoader = loader;
-    const onFail = async (): Promise<void> => {
-      await this.dismissLoader();
+    const outcome = await this.loadingService.cover(() => this.authService.login(this.customerNum));
+    if (outcome === 'success') {
+      await this.routingService.goToAuthenticatedHomepage(true);
+    } else if (outcome === 'failure') {
       await this.networkService.openModalErrorServer();
-    };
-    try {
-      await this.authService.login(this.customerNum, {
-        onSuccess: async ({ isAuthorized }) => {
-          await this.dismissLoader();
-          if (isAuthorized) {
-            await this.routingService.goToAuthenticatedHomepage(true);
-          }
-        },
-        onFail,
-        onCancel: () => this.dismissLoader(),
-      });
-    } catch (error) {
-      this.loggerService.error(error, 'AuthenticationService - login');
-      await onFail();
     }
   }
 
@@ -78,11 +59,5 @@ export class AuthenticationService {
         TrackingService.addSubscriberWebsiteGoogleAnalyticsUrlParams(this.registrationPage),
       );
     }
-  }
-
-  private async dismissLoader(): Promise<void> {
-    const loader = this.navigationLoader;
-    this.navigationLoader = undefined;
-    await loader?.dismiss();
   }
 }

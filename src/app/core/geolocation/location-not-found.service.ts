@@ -17,20 +17,10 @@ export class LocationNotFoundService {
       return;
     }
     this.opened = true;
-    const [{ ErrorModalComponent }, { ErrorModalType }] = await Promise.all([
-      import('@kit/error-modal/error-modal.component'),
-      import('@kit/error-modal/error-modal-type'),
-    ]);
-    const modal = await this.modalService.create({
-      component: ErrorModalComponent,
-      cssClass: 'network-disabled-modal',
-      componentProps: {
-        message: 'modals.error.gps-error.text',
-        icon: 'assets/images/svg/no-gps.svg',
-        type: ErrorModalType.GPS,
-        tracking,
-      },
-    });
-    await this.modalService.presentTracked(modal);
+    await this.modalService.show(
+      async () => (await import('@kit/error-modal/error-modal.component')).ErrorModalComponent,
+      { message: 'modals.error.gps-error.text', icon: 'assets/images/svg/no-gps.svg', type: 'GPS error', tracking },
+      { cssClass: 'network-disabled-modal', isTracked: true },
+    );
   }
 }

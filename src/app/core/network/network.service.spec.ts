@@ -24,33 +24,30 @@ const request = (url: string, fields: Partial<RequestToIntercept> = {}): Request
 });
 
 describe('NetworkService', () => {
-  const create = vi.fn();
+  const show = vi.fn();
   const trackScreen = vi.fn();
   let close: () => void;
   let service: NetworkService;
 
   /** The title of the modal that this opened, if any; the modal is closed again. */
   async function titleOf(open: () => Promise<void>): Promise<string | undefined> {
-    create.mockClear();
+    show.mockClear();
     await open();
     close?.();
     await Promise.resolve();
-    return create.mock.lastCall?.[0].componentProps.title.split('.')[2];
+    return show.mock.lastCall?.[1].title.split('.')[2];
   }
 
   beforeEach(() => {
-    create.mockReset().mockImplementation(async () => {
+    show.mockReset().mockImplementation(async () => {
       const { promise, resolve } = Promise.withResolvers<void>();
       close = resolve;
-      return { present: async () => {}, onDidDismiss: () => promise, dismiss: async () => resolve() };
+      return { answer: promise };
     });
     TestBed.configureTestingModule({
       providers: [
         environment.providers,
-        {
-          provide: ModalService,
-          useValue: { create, presentTracked: (modal: HTMLIonModalElement) => modal.present() },
-        },
+        { provide: ModalService, useValue: { show } },
         { provide: AppInsightsService, useValue: { logError() {} } },
         { provide: TrackingService, useValue: { trackScreen } },
       ],
@@ -93,12 +90,12 @@ describe('NetworkService', () => {
   it('opens one modal for two failures reported together', async () => {
     await Promise.all([service.openModalErrorServer(), service.openModalNetworkDisabled()]);
 
-    expect(create).toHaveBeenCalledOnce();
+    expect(show).toHaveBeenCalledOnce();
   });
 
   it('can open a modal after one could not be created', async () => {
     vi.spyOn(console, 'error').mockImplementation(() => {});
-    create.mockRejectedValueOnce(new Error('no modal'));
+    show.mockRejectedValueOnce(new Error('no modal'));
 
     await service.openModalErrorServer();
 
@@ -109,9 +106,9 @@ describe('NetworkService', () => {
     expect(await service.checkNetworkStatus()).toBe(true);
     phone.goOffline();
     expect(await service.checkNetworkStatus(false)).toBe(false);
-    expect(create).not.toHaveBeenCalled();
+    expect(show).not.toHaveBeenCalled();
     expect(await service.checkNetworkStatus()).toBe(false);
-    await vi.waitFor(() => expect(create).toHaveBeenCalledOnce());
+    await vi.waitFor(() => expect(show).toHaveBeenCalledOnce());
     phone.failing.add('Network.getStatus');
     await expect(service.checkNetworkStatus()).rejects.toBe('Unable to get Network status.');
 

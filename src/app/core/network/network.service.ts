@@ -22,8 +22,8 @@ export class NetworkService {
   private readonly warningImgPath = 'assets/images/svg/warning.svg';
   /** The configurations that have shown a modal. */
   private readonly pendingRequests: RequestToIntercept[] = [];
-  private modalOpen = false;
-  private networkDisabledModal?: HTMLIonModalElement;
+  /** Closes the modal that is shown or opening. */
+  private networkDisabledModal?: AbortController;
 
   async openModalNetworkDisabled(configuration?: RequestToIntercept): Promise<void> {
     if (!configuration || configuration.openModalNetworkDisabled) {
@@ -52,33 +52,31 @@ export class NetworkService {
     type: `${ErrorModalType}`,
     configuration?: RequestToIntercept,
   ): Promise<void> {
-    if (this.modalOpen || (configuration && this.isSilenced(configuration))) {
+    if (this.networkDisabledModal || (configuration && this.isSilenced(configuration))) {
       return;
     }
     this.temporaryEventsService.modalOpen$.next();
-    this.modalOpen = true;
+    const modal = new AbortController();
+    this.networkDisabledModal = modal;
     if (configuration && !this.pendingRequests.includes(configuration)) {
       this.pendingRequests.push(configuration);
     }
     try {
-      const { ErrorModalComponent } = await import('@kit/error-modal/error-modal.component');
-      const modal = await this.modalService.create({
-        component: ErrorModalComponent,
-        componentProps: { title, message, icon, tracking, type },
-        cssClass: 'network-disabled-modal',
-      });
-      this.networkDisabledModal = modal;
-      void modal.onDidDismiss().then(() => (this.modalOpen = false));
-      await this.modalService.presentTracked(modal);
+      const shown = await this.modalService.show(
+        async () => (await import('@kit/error-modal/error-modal.component')).ErrorModalComponent,
+        { title, message, icon, tracking, type },
+        { cssClass: 'network-disabled-modal', isTracked: true, signal: modal.signal },
+      );
+      void Promise.resolve(shown?.answer).finally(() => (this.networkDisabledModal = undefined));
     } catch (error) {
-      this.modalOpen = false;
+      this.networkDisabledModal = undefined;
       this.loggerService.error(error, 'The error modal could not be opened');
     }
   }
 
-  async closeModal(): Promise<void> {
+  closeModal(): void {
     this.temporaryEventsService.modalClose$.next();
-    await this.networkDisabledModal?.dismiss();
+    this.networkDisabledModal?.abort();
   }
 
   async checkNetworkStatus(openModal = true): Promise<boolean> {

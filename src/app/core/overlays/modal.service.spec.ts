@@ -48,7 +48,7 @@ describe('ModalService', () => {
     expect(questions()).toEqual(['How?', 'Why?']);
   });
 
-  it('loses the second tap of a double tap', async () => {
+  it('loses the second tap of a double tap, unless the page stays in use', async () => {
     const taps = vi.fn();
     const button = document.createElement('button');
     button.onclick = taps;
@@ -58,6 +58,11 @@ describe('ModalService', () => {
     await opening;
     button.click();
     expect(taps).toHaveBeenCalledOnce();
+
+    const card = service.show(QuestionComponent, { text: 'Why?' }, { focusTrap: false });
+    button.click();
+    await card;
+    expect(taps).toHaveBeenCalledTimes(2);
   });
 
   it('closes a modal that is no longer wanted, also while it opens, and lets the next one come at once', async () => {

@@ -65,7 +65,7 @@ export class ModalService {
     inputs: InputsOf<C> = {},
     { isTracked = false, signal, ...options }: ModalSettings = {},
   ): Promise<ShownModal<AnswerOf<C>> | undefined> {
-    return oneTap(async () => {
+    const open = async () => {
       const [type, controller] = await Promise.all([load(component), this.loadController()]);
       const shown = { component: type, inputs };
       if (signal?.aborted || this.shown.some((other) => isSame(other, shown))) {
@@ -92,7 +92,9 @@ export class ModalService {
         forget();
         throw error;
       }
-    });
+    };
+    // Beside what leaves the page in use, no tap is lost.
+    return options.focusTrap === false ? open() : oneTap(open);
   }
 
   /** @deprecated */

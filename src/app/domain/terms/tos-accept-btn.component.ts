@@ -1,9 +1,9 @@
 import { Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { LoggerService } from '@core/logging/logger.service';
+import { injectModalRef } from '@core/overlays/modal-ref';
 
 import { GcuService } from './gcu.service';
 
@@ -35,7 +35,7 @@ import { GcuService } from './gcu.service';
 export class TosAcceptBtnComponent {
   private readonly gcuService = inject(GcuService);
   private readonly loggerService = inject(LoggerService);
-  private readonly modalElement = inject(IonModalToken);
+  private readonly modalRef = injectModalRef();
   private readonly router = inject(Router);
 
   readonly displayState = input(false);
@@ -43,7 +43,7 @@ export class TosAcceptBtnComponent {
   protected async acceptGcu(): Promise<void> {
     try {
       await this.gcuService.acceptGcu();
-      await this.modalElement.dismiss();
+      await this.modalRef.close();
       await this.router.navigate(['']);
     } catch (error) {
       this.loggerService.error(error, 'TosAcceptBtnComponent - acceptGcu');

@@ -7,17 +7,8 @@ import { ModalService } from '@core/overlays/modal.service';
 export class TosModalService {
   private readonly modalService = inject(ModalService);
 
-  private opening?: Promise<void>;
-
-  /** A second tap while they open opens nothing more. */
-  open(enableAcceptance: boolean): Promise<void> {
-    this.opening ??= this.present(enableAcceptance).finally(() => (this.opening = undefined));
-    return this.opening;
-  }
-
-  private async present(enableAcceptance: boolean): Promise<void> {
-    const { TosComponent } = await import('./tos.component');
-    const modal = await this.modalService.create({ component: TosComponent, componentProps: { enableAcceptance } });
-    await this.modalService.presentTracked(modal);
+  async open(enableAcceptance: boolean): Promise<void> {
+    const loadTerms = async () => (await import('./tos.component')).TosComponent;
+    await this.modalService.show(loadTerms, { enableAcceptance }, { isTracked: true });
   }
 }

@@ -1,9 +1,9 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 
+import { injectModalRef } from '@core/overlays/modal-ref';
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
 
 import { TosAcceptBtnComponent } from './tos-accept-btn.component';
@@ -17,9 +17,9 @@ import { TosContentComponent } from './tos-content.component';
   styleUrl: './tos.component.scss',
 })
 export class TosComponent {
-  private readonly modalElement = inject(IonModalToken);
-
   readonly enableAcceptance = input(true);
+
+  readonly modalRef = injectModalRef();
 
   protected readonly showBtn = signal(false);
   protected readonly btnDisplayState = signal(false);
@@ -28,9 +28,5 @@ export class TosComponent {
   protected contentScroll(): void {
     this.showBtn.set(true);
     setTimeout(() => this.btnDisplayState.set(true));
-  }
-
-  protected close(): Promise<boolean> {
-    return this.modalElement.dismiss();
   }
 }

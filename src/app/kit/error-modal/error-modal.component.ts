@@ -1,7 +1,7 @@
 import { Component, type OnInit, inject, input } from '@angular/core';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { injectModalRef } from '@core/overlays/modal-ref';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 
@@ -21,25 +21,22 @@ import type { ErrorModalType } from './error-modal-type';
       }
     </header>
     <p>{{ message() | translate }}</p>
-    <app-secondary-button [text]="'modals.error.close-button' | translate" (clicked)="closeModal()" />
+    <app-secondary-button [text]="'modals.error.close-button' | translate" (clicked)="modalRef.close()" />
   `,
   host: { class: 'pop-in' },
 })
 export class ErrorModalComponent implements OnInit {
-  private readonly modalElement = inject(IonModalToken);
   private readonly trackingService = inject(TrackingService);
 
   readonly title = input<string>();
   readonly message = input.required<string>();
   readonly icon = input<string>();
   readonly tracking = input.required<string>();
-  readonly type = input<ErrorModalType>();
+  readonly type = input<`${ErrorModalType}`>();
+
+  readonly modalRef = injectModalRef();
 
   ngOnInit(): void {
     this.trackingService.trackScreen(this.tracking());
-  }
-
-  closeModal(): Promise<boolean> {
-    return this.modalElement.dismiss();
   }
 }

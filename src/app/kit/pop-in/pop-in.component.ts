@@ -1,11 +1,11 @@
-import { Component, inject, input } from '@angular/core';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { injectModalRef } from '@core/overlays/modal-ref';
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 
-/** A message with up to three ways out, opened as a modal: the opener reads the answer from the dismissal. */
+/** A message with up to three ways out, opened as a modal. */
 @Component({
   selector: 'app-pop-in',
   imports: [CloseButtonComponent, SecondaryButtonComponent, TranslatePipe],
@@ -13,8 +13,6 @@ import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button
   host: { class: 'pop-in' },
 })
 export class PopInComponent {
-  private readonly modalElement = inject(IonModalToken);
-
   readonly title = input<string>();
   readonly message = input<string>();
   readonly icon = input<string>();
@@ -22,15 +20,5 @@ export class PopInComponent {
   readonly cancelButtonLabel = input<string>();
   readonly closeButton = input(false);
 
-  closeModal(): Promise<boolean> {
-    return this.modalElement.dismiss();
-  }
-
-  confirm(): Promise<boolean> {
-    return this.modalElement.dismiss('confirm');
-  }
-
-  cancel(): Promise<boolean> {
-    return this.modalElement.dismiss('cancel');
-  }
+  readonly modalRef = injectModalRef<'confirm' | 'cancel'>();
 }

@@ -27,24 +27,24 @@ it.each([
 
 describe('HighlightsTabsService', () => {
   let accepted: boolean;
-  let create: ReturnType<typeof vi.fn>;
+  let open: ReturnType<typeof vi.fn>;
   let close: () => void;
 
-  beforeAll(() => import('./highlights.component'));
+  beforeAll(() => import('@kit/animations/modal.animation'));
 
   /** A start of the app that has come to its first page. */
   async function start(): Promise<void> {
     TestBed.resetTestingModule();
     const { promise: closed, resolve } = Promise.withResolvers<void>();
     close = resolve;
-    create = vi.fn(async () => ({ present: async () => {}, onDidDismiss: () => closed }));
+    open = vi.fn(() => closed);
     TestBed.configureTestingModule({
       providers: [
         environment.providers,
         provideRouter([{ path: '**', component: AnyPage }]),
         { provide: AuthService, useValue: { isAuthorizedOrSkippedLogin: async () => true } },
         { provide: GcuService, useValue: { hasAcceptedGcu: async () => accepted } },
-        { provide: ModalService, useValue: { create } },
+        { provide: ModalService, useValue: { open } },
       ],
     });
     TestBed.inject(DeviceService).appVersion = '22.12.1';
@@ -60,22 +60,22 @@ describe('HighlightsTabsService', () => {
     await Preferences.clear();
     accepted = true;
     await start();
-    expect(create).not.toHaveBeenCalled();
+    expect(open).not.toHaveBeenCalled();
 
     accepted = false;
     await start();
-    expect(create).not.toHaveBeenCalled();
+    expect(open).not.toHaveBeenCalled();
     accepted = true;
     await navigate('/second');
     await navigate('/third');
-    await vi.waitFor(() => expect(create).toHaveBeenCalledOnce());
+    await vi.waitFor(() => expect(open).toHaveBeenCalledOnce());
 
     await start();
-    await vi.waitFor(() => expect(create).toHaveBeenCalledOnce());
+    await vi.waitFor(() => expect(open).toHaveBeenCalledOnce());
     close();
     await vi.waitFor(async () => expect(await TestBed.inject(StorageService).get('HIGHLIGHTS_TABS_SHOWN')).toBe(true));
 
     await start();
-    expect(create).not.toHaveBeenCalled();
+    expect(open).not.toHaveBeenCalled();
   });
 });

@@ -59,23 +59,15 @@ export class HighlightsTabsService {
   /** Once closed, however far the user went, they do not come back. */
   private async manageHighlightsTabs(): Promise<void> {
     try {
-      const modal = await this.openModal();
-      void modal.onDidDismiss().then(() => this.storageService.set(StorageKey.HighlightsTabsShown, true));
-      await modal.present();
+      const { customModalEnterAnimation, customModalLeaveAnimation } = await import('@kit/animations/modal.animation');
+      await this.modalService.open(
+        async () => (await import('./highlights.component')).HighlightsComponent,
+        {},
+        { enterAnimation: customModalEnterAnimation, leaveAnimation: customModalLeaveAnimation },
+      );
+      await this.storageService.set(StorageKey.HighlightsTabsShown, true);
     } catch (error) {
       this.loggerService.error('Unable to create highlights tabs modal', error);
     }
-  }
-
-  private async openModal(): Promise<HTMLIonModalElement> {
-    const [{ HighlightsComponent }, { customModalEnterAnimation, customModalLeaveAnimation }] = await Promise.all([
-      import('./highlights.component'),
-      import('@kit/animations/modal.animation'),
-    ]);
-    return this.modalService.create({
-      component: HighlightsComponent,
-      enterAnimation: customModalEnterAnimation,
-      leaveAnimation: customModalLeaveAnimation,
-    });
   }
 }

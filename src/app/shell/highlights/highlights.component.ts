@@ -1,8 +1,8 @@
 import { Component, DestroyRef, ElementRef, computed, inject, signal, viewChild } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { injectModalRef } from '@core/overlays/modal-ref';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { SecondaryButtonStyle } from '@kit/secondary-button/secondary-button-style';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
@@ -18,7 +18,6 @@ import { HIGHLIGHTS } from './highlight-config';
   host: { '[style.background-image]': '"url(" + highlight().backgroundSrc + ")"' },
 })
 export class HighlightsComponent {
-  private readonly modalElement = inject(IonModalToken);
   private readonly trackingService = inject(TrackingService);
 
   private readonly closeButton = viewChild.required(SecondaryButtonComponent, { read: ElementRef<HTMLElement> });
@@ -26,6 +25,7 @@ export class HighlightsComponent {
   protected readonly backgroundImgToBeLoaded = HIGHLIGHTS.map(({ backgroundSrc }) => backgroundSrc);
   protected readonly highlight = signal(HIGHLIGHTS[0]);
   protected readonly isLast = computed(() => this.highlight() === HIGHLIGHTS.at(-1));
+  readonly modalRef = injectModalRef();
 
   constructor() {
     // the phone's back gesture closes the modal too
@@ -42,9 +42,5 @@ export class HighlightsComponent {
       // The button that has the focus goes.
       this.closeButton().nativeElement.querySelector('button')?.focus();
     }
-  }
-
-  protected closeModale(): Promise<boolean> {
-    return this.modalElement.dismiss();
   }
 }

@@ -1,8 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { provideTranslateService } from '@ngx-translate/core';
 
 import { ConfigService } from '@core/config/config.service';
-import { ModalService } from '@core/overlays/modal.service';
+import { AppInsightsService } from '@core/logging/app-insights.service';
 import { environment } from '@env/environment';
 import { phone } from '@plugins/phone/phone';
 
@@ -12,33 +14,31 @@ const DAY = 86_400_000;
 
 describe('AppUpdateService', () => {
   let url: string;
-  let shown: string[];
   let config: ConfigService;
   let service: AppUpdateService;
 
+  const shown = () =>
+    [...document.querySelectorAll('app-soft-update, app-force-update')].map(({ localName }) => localName.split('-')[1]);
+  const exits = () => phone.calls.filter(({ method }) => method === 'exitApp').length;
+
   async function check(): Promise<string[]> {
     await Promise.all([service.checkSoftUpdate(), service.checkForceUpdate()]);
-    return [...shown];
+    return shown();
   }
+
+  // Loaded in the test's own time, they could take longer than it.
+  beforeAll(() => Promise.all([import('./soft-update.component'), import('./force-update.component')]));
 
   beforeEach(() => {
     url = '/tabs/home';
-    shown = [];
-    const create = async ({ cssClass }: { cssClass: string }) => {
-      const { promise, resolve } = Promise.withResolvers<void>();
-      const dismiss = async (): Promise<void> => {
-        shown = shown.filter((name) => name !== cssClass);
-        resolve();
-      };
-      return { present: async () => shown.push(cssClass), onDidDismiss: () => promise, dismiss };
-    };
+    phone.calls.length = 0;
+    document.body.innerHTML = '<ion-app></ion-app>';
     TestBed.configureTestingModule({
       providers: [
         environment.providers,
-        {
-          provide: ModalService,
-          useValue: { create, presentTracked: (modal: HTMLIonModalElement) => modal.present() },
-        },
+        provideIonicAngular({ animated: false, useSetInputAPI: true }),
+        provideTranslateService(),
+        { provide: AppInsightsService, useValue: { startTrackModal() {}, stopTrackModal() {} } },
       ],
     });
     vi.spyOn(TestBed.inject(Router), 'url', 'get').mockImplementation(() => url);
@@ -49,11 +49,11 @@ describe('AppUpdateService', () => {
   afterEach(() => phone.stopListening('App'));
 
   it.each([
-    ['/tabs/home', { forceUpdate: false }, ['soft-update-modal']],
-    ['/tabs/motorway', { forceUpdate: false }, ['soft-update-modal']],
+    ['/tabs/home', { forceUpdate: false }, ['soft']],
+    ['/tabs/motorway', { forceUpdate: false }, ['soft']],
     ['/tabs/parking', { forceUpdate: false }, []],
     ['/tabs/home?a=b', { forceUpdate: false }, []],
-    ['/tabs/parking', { forceUpdate: true }, ['force-update-modal']],
+    ['/tabs/parking', { forceUpdate: true }, ['force']],
     ['/navigation/1', { forceUpdate: true }, []],
     ['/tabs/home', {}, []],
     ['/tabs/home', null, []],
@@ -65,40 +65,40 @@ describe('AppUpdateService', () => {
     expect(await check()).toEqual(modals);
   });
 
-  it('leaves the user alone for a day after an answer, but not after the background', async () => {
+  it('leaves the user alone for a day after an answer', async () => {
     config.appUpdateConfig = { forceUpdate: false };
-    await check();
-    await service.closeSoftUpdate();
-    expect(await check()).toEqual(['soft-update-modal']);
-
     config.softUpdateDisplayedDate = new Date(Date.now() - DAY + 60_000);
-    await service.closeSoftUpdate();
     expect(await check()).toEqual([]);
 
     config.softUpdateDisplayedDate = new Date(Date.now() - DAY - 1);
-    expect(await check()).toEqual(['soft-update-modal']);
+    expect(await check()).toEqual(['soft']);
   });
 
-  it('shows nothing when the app went to the background meanwhile', async () => {
+  it('shows one card, however often the app goes to the background while it opens', async () => {
     config.appUpdateConfig = { forceUpdate: false };
-    const checked = check();
-    await service.closeSoftUpdate();
+    const checks = [1, 2, 3].map(() => {
+      service.closeSoftUpdate();
+      return service.checkSoftUpdate();
+    });
+    await Promise.all(checks);
+    await vi.waitFor(() => expect(shown()).toEqual(['soft']));
 
-    expect(await checked).toEqual([]);
+    service.closeSoftUpdate();
+    await vi.waitFor(() => expect(shown()).toEqual([]));
   });
 
   it('lets the back button end the app only while the forced update is shown', async () => {
-    const exits = (): number => phone.calls.filter(({ method }) => method === 'exitApp').length;
     config.appUpdateConfig = { forceUpdate: false };
     await check();
     config.appUpdateConfig = { forceUpdate: true };
-    expect(await check()).toEqual(['force-update-modal']);
+    await check();
+    await vi.waitFor(() => expect(shown()).toEqual(['force']));
     phone.pressBack();
     await vi.waitFor(() => expect(exits()).toBe(1));
 
     config.appUpdateConfig = { forceUpdate: false };
-    expect(await check()).toEqual(['soft-update-modal']);
-    await new Promise((done) => setTimeout(done));
+    await check();
+    await vi.waitFor(() => expect(shown()).toEqual(['soft']));
     phone.pressBack();
     await new Promise((done) => setTimeout(done));
     expect(exits()).toBe(1);

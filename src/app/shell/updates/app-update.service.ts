@@ -1,6 +1,5 @@
-import { Injectable, type Type, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import type { ModalOptions } from '@ionic/angular';
 
 import { ConfigService } from '@core/config/config.service';
 import { AppLauncherService } from '@core/device/app-launcher.service';
@@ -20,53 +19,49 @@ export class AppUpdateService {
   private readonly router = inject(Router);
 
   private readonly softUpdateCheckInterval = 86_400_000;
-  private softUpdateDisplayed = false;
-  private forceUpdateDisplayed = false;
-  private softUpdateModal?: HTMLIonModalElement;
-  private forceUpdateModal?: HTMLIonModalElement;
+  /** Each closes what it opened, also while that still opens. */
+  private softUpdate = new AbortController();
+  private forceUpdate = new AbortController();
 
   async checkForceUpdate(): Promise<void> {
-    if (this.router.url.includes('/navigation') || this.getUpdateType() !== 'force' || this.forceUpdateDisplayed) {
+    if (this.router.url.includes('/navigation') || this.getUpdateType() !== 'force') {
       return;
     }
-    this.forceUpdateDisplayed = true;
-    this.softUpdateDisplayed = false;
-    await this.softUpdateModal?.dismiss();
-    const { ForceUpdateComponent } = await import('./force-update.component');
-    const modal = await this.create(ForceUpdateComponent, { cssClass: 'force-update-modal' });
-    if (!this.forceUpdateDisplayed) {
-      return;
+    this.closeSoftUpdate();
+    const shown = await this.modalService.show(
+      async () => (await import('./force-update.component')).ForceUpdateComponent,
+      {},
+      { cssClass: 'force-update-modal', backdropDismiss: false, isTracked: true, signal: this.forceUpdate.signal },
+    );
+    if (shown) {
+      const backButton = await App.addListener('backButton', () => void App.exitApp());
+      void shown.answer.then(() => backButton.remove());
     }
-    this.forceUpdateModal = modal;
-    const dismissed = modal.onDidDismiss();
-    await this.modalService.presentTracked(modal);
-    const backButton = await App.addListener('backButton', () => void App.exitApp());
-    void dismissed.then(() => backButton.remove());
   }
 
   async checkSoftUpdate(): Promise<void> {
     const { softUpdateDisplayedDate } = this.configService;
     const isDue =
       !softUpdateDisplayedDate || softUpdateDisplayedDate.getTime() + this.softUpdateCheckInterval < Date.now();
-    if (this.getUpdateType() !== 'soft' || this.softUpdateDisplayed || !this.isSoftUpdatePage() || !isDue) {
+    if (this.getUpdateType() !== 'soft' || !this.isSoftUpdatePage() || !isDue) {
       return;
     }
     this.configService.softUpdateDisplayedDate = null;
-    this.softUpdateDisplayed = true;
-    this.forceUpdateDisplayed = false;
-    await this.forceUpdateModal?.dismiss();
-    const { SoftUpdateComponent } = await import('./soft-update.component');
-    const modal = await this.create(SoftUpdateComponent, {
-      cssClass: 'soft-update-modal',
-      showBackdrop: false,
-      // the page around the card stays in use
-      focusTrap: false,
-    });
-    if (!this.softUpdateDisplayed) {
-      return;
-    }
-    this.softUpdateModal = modal;
-    await this.modalService.presentTracked(modal);
+    this.forceUpdate.abort();
+    this.forceUpdate = new AbortController();
+    await this.modalService.show(
+      async () => (await import('./soft-update.component')).SoftUpdateComponent,
+      {},
+      {
+        cssClass: 'soft-update-modal',
+        backdropDismiss: false,
+        showBackdrop: false,
+        // the page around the card stays in use
+        focusTrap: false,
+        isTracked: true,
+        signal: this.softUpdate.signal,
+      },
+    );
   }
 
   isSoftUpdatePage(): boolean {
@@ -84,9 +79,9 @@ export class AppUpdateService {
     }
   }
 
-  async closeSoftUpdate(): Promise<void> {
-    this.softUpdateDisplayed = false;
-    await this.softUpdateModal?.dismiss();
+  closeSoftUpdate(): void {
+    this.softUpdate.abort();
+    this.softUpdate = new AbortController();
   }
 
   /** Nothing happens where there is no store. */
@@ -97,9 +92,5 @@ export class AppUpdateService {
         .openUrl(url)
         .catch((error: unknown) => this.loggerService.error(error, 'The store could not be opened'));
     }
-  }
-
-  private create(component: Type<unknown>, options: Partial<ModalOptions>): Promise<HTMLIonModalElement> {
-    return this.modalService.create({ component, backdropDismiss: false, ...options });
   }
 }

@@ -1,8 +1,8 @@
 import { Component, type OnInit, inject } from '@angular/core';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { ConfigService } from '@core/config/config.service';
+import { injectModalRef } from '@core/overlays/modal-ref';
 import { TrackingService } from '@core/tracking/tracking.service';
 
 import { AppUpdateService } from './app-update.service';
@@ -57,8 +57,9 @@ import { AppUpdateService } from './app-update.service';
 export class SoftUpdateComponent implements OnInit {
   private readonly appUpdateService = inject(AppUpdateService);
   private readonly configService = inject(ConfigService);
-  private readonly modalElement = inject(IonModalToken);
   private readonly trackingService = inject(TrackingService);
+
+  readonly modalRef = injectModalRef();
 
   ngOnInit(): void {
     this.trackingService.trackScreen('/hp/creer-voyage/soft-update');
@@ -74,7 +75,7 @@ export class SoftUpdateComponent implements OnInit {
   }
 
   private answer(action: string): void {
-    void this.modalElement.dismiss();
+    void this.modalRef.close();
     this.trackingService.sendCTAEvent('/hp/creer-voyage/saisieOD/soft-update', action);
     this.configService.softUpdateDisplayedDate = new Date();
   }

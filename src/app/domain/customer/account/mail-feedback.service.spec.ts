@@ -41,7 +41,7 @@ describe('MailFeedbackService', () => {
           provide: DeviceService,
           useValue: { appVersion: '22.12.1', deviceInfo: { manufacturer: 'Pomme', model: 'P12', osVersion: '18.1' } },
         },
-        { provide: LoadingService, useValue: { present: async () => ({ dismiss() {} }) } },
+        { provide: LoadingService, useValue: { cover: (work: () => unknown) => work() } },
         { provide: LoggerService, useValue: { error: vi.fn() } },
         {
           provide: ProfileService,

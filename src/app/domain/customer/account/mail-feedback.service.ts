@@ -27,7 +27,14 @@ export class MailFeedbackService {
   private customerNumber: string | null = null;
 
   async openAppMail(subject: string, text = ''): Promise<void> {
-    void this.openDraft(subject, text, await this.loadingService.present());
+    try {
+      const body = await this.loadingService.cover(() => this.write(text));
+      await this.appLauncherService.openUrl(
+        `mailto:${this.mailbox}?body=${encodeURIComponent(body)}&subject=${encodeURIComponent(subject)}`,
+      );
+    } catch (error) {
+      this.loggerService.error(error, 'MailFeedbackService');
+    }
   }
 
   /** Never fails: a customer who cannot be found out is left out. */
@@ -45,23 +52,11 @@ export class MailFeedbackService {
     }
   }
 
-  private async openDraft(subject: string, text: string, loader: HTMLIonLoadingElement): Promise<void> {
+  private async write(text: string): Promise<string> {
     const [installationId] = await Promise.all([
       this.batchPluginService.getInstallationId().catch(() => null),
       this.loadUserConnectedInfo(),
     ]);
-    const body = this.write(text, installationId);
-    await loader.dismiss();
-    try {
-      await this.appLauncherService.openUrl(
-        `mailto:${this.mailbox}?body=${encodeURIComponent(body)}&subject=${encodeURIComponent(subject)}`,
-      );
-    } catch (error) {
-      this.loggerService.error(error, 'MailFeedbackService');
-    }
-  }
-
-  private write(text: string, installationId: string | null): string {
     const { manufacturer, model, osVersion } = this.deviceService.deviceInfo;
     return [
       ...(text ? [text, '', '---'] : []),

@@ -64,13 +64,12 @@ export class HelpInformationsLoginPage extends BluetoothActivationBasePage {
 
   protected async callServiceCustomer(): Promise<void> {
     this.sendEvent('appel-servce-clients');
-    const loader = await this.loadingService.present();
     try {
-      await this.appLauncherService.openUrl(`tel:${await this.accountService.getCustomerServiceNumber()}`);
+      await this.loadingService.cover(async () =>
+        this.appLauncherService.openUrl(`tel:${await this.accountService.getCustomerServiceNumber()}`),
+      );
     } catch (error) {
       this.loggerService.error(error, 'HelpInformationsLoginPage - callServiceCustomer');
-    } finally {
-      await loader.dismiss();
     }
   }
 

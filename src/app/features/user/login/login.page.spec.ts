@@ -23,8 +23,6 @@ const { VALID, IN_PROGRESS, REFUSED, SERIAL_ALREADY_USED, UNKNOWN } = BluetoothS
 
 describe('LoginPage', () => {
   const key = 'bluetoothActivationToken';
-  const dismiss = vi.fn();
-  const present = vi.fn();
   const trackScreen = vi.fn();
   const check = vi.fn<() => Promise<BluetoothSubscriptionResult>>();
   const resume = new Subject<void>();
@@ -46,7 +44,7 @@ describe('LoginPage', () => {
         { provide: BatchPluginService, useValue: { getInstallationId: async () => null } },
         { provide: DeviceService, useValue: {} },
         { provide: LanguageService, useValue: { getAppLanguage: () => 'fr' } },
-        { provide: LoadingService, useValue: { present: async () => (present(), { dismiss }) } },
+        { provide: LoadingService, useValue: { cover: (work: () => unknown) => work() } },
         { provide: LoggerService, useValue: { warn: vi.fn() } },
         { provide: NavController, useValue: {} },
         { provide: NetworkService, useValue: { checkNetworkStatus: async () => isOnline } },
@@ -94,7 +92,6 @@ describe('LoginPage', () => {
       const offered = await open();
       expect(await offered()).toBe(offer);
       expect(check).toHaveBeenCalledTimes(answer ? 1 : 0);
-      expect(dismiss).toHaveBeenCalledTimes(present.mock.calls.length);
       expect(trackScreen.mock.calls).toEqual(screen ? [[`/bluetooth/hp-souscription-${screen}`]] : []);
     },
   );

@@ -129,24 +129,19 @@ export class LoginPage {
       return ACTIVATE_BADGE;
     }
     const serialNumber = await this.bluetoothService.getCurrentSn();
-    return serialNumber ? this.askForSubscription(serialNumber) : SUSCRIPTION_ENABLE;
+    return serialNumber ? this.loadingService.cover(() => this.askForSubscription(serialNumber)) : SUSCRIPTION_ENABLE;
   }
 
   private async askForSubscription(serialNumber: string): Promise<LoginPageDisplayMode> {
-    const loader = await this.loadingService.present();
-    try {
-      const { bluetoothSuscriptionState, bluetoothToken } =
-        await this.bluetoothService.checkBluetoothSubscription(serialNumber);
-      switch (bluetoothSuscriptionState) {
-        case BluetoothSubscriptionState.IN_PROGRESS:
-          return SUSCRIPTION_IN_PROGRESS;
-        case BluetoothSubscriptionState.VALID:
-          return bluetoothToken ? await this.keepToken(bluetoothToken) : this.pageDisplayMode();
-        default:
-          return SUSCRIPTION_ENABLE;
-      }
-    } finally {
-      void loader.dismiss();
+    const { bluetoothSuscriptionState, bluetoothToken } =
+      await this.bluetoothService.checkBluetoothSubscription(serialNumber);
+    switch (bluetoothSuscriptionState) {
+      case BluetoothSubscriptionState.IN_PROGRESS:
+        return SUSCRIPTION_IN_PROGRESS;
+      case BluetoothSubscriptionState.VALID:
+        return bluetoothToken ? this.keepToken(bluetoothToken) : this.pageDisplayMode();
+      default:
+        return SUSCRIPTION_ENABLE;
     }
   }
 
