@@ -2,6 +2,8 @@ import type { Page } from '@playwright/test';
 
 import { expect, test } from './fixtures.ts';
 
+declare const pelmPhone: { openLink(url: string): void };
+
 const travelPoints = [
   { name: 'Lyon', country: 'France', latitude: 45.7578, longitude: 4.8343 },
   { name: 'Avignon', country: 'France', latitude: 43.9493, longitude: 4.8055 },
@@ -60,17 +62,33 @@ test('shows the toll for class 2 and three travellers, here and on the travel', 
   await expect.poll(() => amounts(page)).toEqual([total, each]);
 });
 
-test('shows no price when the one of the new class cannot be had, until the next try', async ({ page, sandbox }) => {
-  await sandbox.answer({ path: 'toll-stations', status: 500, once: true });
+test('shows no price when the one of the new class cannot be had, and asks again', async ({ page, sandbox }) => {
+  await sandbox.answer({ path: 'toll-stations', status: 500 });
   await choose(page, 'Mon véhicule', 'Classe 2');
-  await expect(page.getByText('n’a pas pu être calculé')).toBeVisible();
+  const retry = page.getByRole('button', { name: 'Recharger la page' });
+  await expect(retry).toBeVisible();
   expect(await amounts(page)).toEqual([]);
   await expect(page.locator('ion-loading')).toBeHidden();
-
   await page.getByRole('button', { name: 'Retour' }).click();
   const link = page.getByRole('link', { name: 'Estimation péage' });
   await expect(link.locator('app-price')).toHaveCount(0);
+
+  await sandbox.answer({ path: 'toll-stations' });
   await link.click();
-  await choose(page, 'Mon véhicule', 'Classe 2');
   await expect(page.locator('app-toll-price app-price')).toHaveCount(2);
+  await expect(retry).toHaveCount(0);
+});
+
+test('still shows the price after a link to another travel', async ({ page, sandbox }) => {
+  const [{ body }] = await sandbox.requests('/travel/light');
+  const { id } = await sandbox.send<{ id: number }>(5, 'POST', '/travel/light', body as object);
+  await page.evaluate((id) => pelmPhone.openLink(`https://pelm.example/app/pelm?page=en-route&id=${id}`), id);
+  await expect(page).toHaveURL(`/travel/${id}`);
+  await page.locator('app-travel-display').last().getByRole('button', { name: 'Retour' }).click();
+  await expect(page).toHaveURL(`${travelUrl}/toll-price`);
+
+  const [before] = await amounts(page);
+  await choose(page, 'Mon véhicule', 'Classe 2');
+  await expect(page.locator('ion-loading')).toBeHidden();
+  await expect.poll(async () => (await amounts(page))[0]).toBeGreaterThan(before);
 });

@@ -1,31 +1,27 @@
 import { TestBed } from '@angular/core/testing';
 
 import { fail, requests, startTravelTest, travelOf } from '../../../testing/travels';
+import { SelectedRouteService } from './selected-route.service';
 import { TollService } from './toll.service';
-import type { Travel } from './travel';
 import { TravelService } from './travel.service';
-
-const UNKNOWN = { totalPrice: 0, messageCode: 'PRICE_UNKNOWN' };
 
 describe('TollService', () => {
   let service: TollService;
-  let travel: Travel;
+  let prices: (number | undefined)[];
 
   const tolls = () => requests('/navigation/toll-stations');
-  const published = () => service.selectedRouteTollStationsSummary$.value;
   const changeClass = (vehicleCategory: number): void => {
-    travel.vehicleCategory = vehicleCategory;
-    service.updateTollAmounts(travel, true).subscribe();
+    TestBed.inject(TravelService).updateVehicleCategory(1, vehicleCategory).subscribe();
+    service.updateTollAmounts(1, true).subscribe();
   };
 
   beforeEach(() => {
     startTravelTest();
     service = TestBed.inject(TollService);
-    travel = travelOf(1, 10, 11);
-    const travelService = TestBed.inject(TravelService);
-    travelService.addTravelToCache(travel);
-    travelService.getSelectedAlternateRouteSummary(1).subscribe();
-    travelService.setSelectedAlternateRouteSummary(1, 1);
+    TestBed.inject(TravelService).addTravelToCache(travelOf(1, 10, 11));
+    TestBed.inject(SelectedRouteService).setSelectedAlternateRouteSummary(1, 1);
+    prices = [];
+    service.getSelectedRouteTollStationsSummary(1).subscribe((toll) => prices.push(toll?.totalPrice));
   });
 
   it('asks for each route in the new class, and publishes the toll of the selected one', () => {
@@ -35,33 +31,33 @@ describe('TollService', () => {
       ['2', '"line\\\\0"'],
       ['2', '"line\\\\1"'],
     ]);
+    // Another travel that is opened in the meantime changes nothing.
+    TestBed.inject(TravelService).getTravel(2);
     asked[1].flush({ totalPrice: 21 });
-    expect(published()).toBeNull();
+    expect(prices).toEqual([11]);
     asked[0].flush({ totalPrice: 20 });
-    expect(published()).toEqual({ totalPrice: 21 });
-    expect(travel.alternateRoutes.map(({ tollStations }) => tollStations?.totalPrice)).toEqual([20, 21]);
+    expect(prices).toEqual([11, 21]);
   });
 
-  it('leaves no price of the old class when the new one cannot be had', () => {
+  it('leaves no price of the old class when the new one cannot be had, and asks again when it is wanted', () => {
     changeClass(2);
     const [first, second] = tolls();
     first.flush({ totalPrice: 20 });
     fail(second);
-    expect(published()).toEqual(UNKNOWN);
-    expect(travel.alternateRoutes.map(({ tollStations }) => tollStations)).toEqual([UNKNOWN, UNKNOWN]);
+    expect(prices).toEqual([11, undefined]);
+
+    service.updateTollAmounts(1).subscribe();
+    tolls().forEach((request) => request.flush({ totalPrice: 22 }));
+    service.updateTollAmounts(1).subscribe();
+    expect([prices, tolls()]).toEqual([[11, undefined, 22], []]);
   });
 
-  it('drops an answer for a class that is no longer chosen, or for a travel that is no longer open', () => {
+  it('drops an answer for a class that is no longer chosen', () => {
     changeClass(2);
     const late = tolls();
     changeClass(3);
     tolls().forEach((request) => request.flush({ totalPrice: 30 }));
     late.forEach((request) => request.flush({ totalPrice: 20 }));
-    expect(published()).toEqual({ totalPrice: 30 });
-
-    changeClass(4);
-    TestBed.inject(TravelService).getTravel(2);
-    tolls().forEach((request) => request.flush({ totalPrice: 40 }));
-    expect(published()).toEqual({ totalPrice: 30 });
+    expect(prices).toEqual([11, 30]);
   });
 });

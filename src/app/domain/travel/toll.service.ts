@@ -1,28 +1,53 @@
 import { Injectable, inject } from '@angular/core';
-import { BehaviorSubject, type Observable, catchError, defer, forkJoin, map, of, take, throwIfEmpty } from 'rxjs';
+import {
+  type Observable,
+  catchError,
+  defer,
+  distinctUntilChanged,
+  forkJoin,
+  map,
+  of,
+  switchMap,
+  take,
+  throwIfEmpty,
+} from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
 import { NavigationBffService } from '@domain/traffic/navigation-bff.service';
 
+import { SelectedRouteService } from './selected-route.service';
 import type { TollStationsSummary, Travel } from './travel';
 import { TravelService } from './travel.service';
 
-/** The tolls of a travel's routes, which the back end computes for a vehicle class. */
+/** The tolls of a travel's routes, which the back end computes for a vehicle class. They are published in the travel. */
 @Injectable({ providedIn: 'root' })
 export class TollService {
   private readonly loggerService = inject(LoggerService);
   private readonly navigationBffService = inject(NavigationBffService);
+  private readonly selectedRouteService = inject(SelectedRouteService);
   private readonly travelService = inject(TravelService);
 
-  /** The toll of the selected route on screen. */
-  readonly selectedRouteTollStationsSummary$ = new BehaviorSubject<TollStationsSummary | null>(null);
+  /** The toll of the selected route; null when it is not known. */
+  getSelectedRouteTollStationsSummary(travelId: number): Observable<TollStationsSummary | null> {
+    return this.selectedRouteService.getSelectedAlternateRouteSummary(travelId).pipe(
+      map((summary) => summary?.route.tollStations ?? null),
+      distinctUntilChanged(),
+    );
+  }
 
-  /** Asks anew for the tolls of all routes, by force or while none is published. Yields once it is done, and never fails. */
-  updateTollAmounts(travel: Travel, force = false): Observable<null> {
-    if (!force && this.selectedRouteTollStationsSummary$.value) {
-      return of(null);
-    }
-    const { vehicleCategory, alternateRoutes } = travel;
+  /** Asks anew for the tolls of all routes, by force or where one is not known. Yields once it is done, and never fails. */
+  updateTollAmounts(travelId: number, force = false): Observable<null> {
+    return this.travelService.getTravel(travelId).pipe(
+      take(1),
+      switchMap((travel) => {
+        const isDue = travel && (force || travel.alternateRoutes.some(({ tollStations }) => !tollStations));
+        return isDue ? this.fetchTolls(travel) : of([]);
+      }),
+      map(() => null),
+    );
+  }
+
+  private fetchTolls({ id, vehicleCategory, alternateRoutes }: Travel): Observable<void> {
     return defer(() =>
       forkJoin(
         alternateRoutes.map(({ routing }) =>
@@ -32,27 +57,21 @@ export class TollService {
     ).pipe(
       throwIfEmpty(),
       catchError((error: unknown) => {
-        this.loggerService.error('Failed to fetch toll stations in TollService', { travel, error });
+        this.loggerService.error('Failed to fetch toll stations in TollService', { travelId: id, error });
         // The tolls of another class must not stand under this one.
-        return of((alternateRoutes ?? []).map(() => ({ totalPrice: 0, messageCode: 'PRICE_UNKNOWN' })));
+        return of(alternateRoutes.map(() => null));
       }),
-      map((summaries) => {
-        // A late answer leaves the tolls of a class that was chosen since.
-        if (travel.vehicleCategory === vehicleCategory) {
-          this.setTolls(travel, summaries);
-        }
-        return null;
-      }),
+      map((tolls) =>
+        this.travelService.changeTravel(id, (travel) =>
+          // Else the answer is late: another class was chosen since.
+          travel.vehicleCategory === vehicleCategory
+            ? {
+                ...travel,
+                alternateRoutes: travel.alternateRoutes.map((route, i) => ({ ...route, tollStations: tolls[i] })),
+              }
+            : travel,
+        ),
+      ),
     );
-  }
-
-  private setTolls(travel: Travel, summaries: TollStationsSummary[]): void {
-    summaries.forEach((summary, i) => (travel.alternateRoutes[i].tollStations = summary));
-    if (summaries.length && this.travelService.getCurrentTravelId() === travel.id) {
-      this.travelService
-        .getSelectedRouteIndex()
-        .pipe(take(1))
-        .subscribe((index) => this.selectedRouteTollStationsSummary$.next(summaries[index]));
-    }
   }
 }

@@ -26,11 +26,12 @@ import { PlacesAutocompleteService } from '@domain/places/places-autocomplete.se
 import type { Position } from '@plugins/geolocation/geolocation';
 import { Network } from '@plugins/network/network';
 
+import { SavedTravelsService } from './saved-travels.service';
 import type { Travel, TravelWayPointViewModel } from './travel';
+import { TravelCreationRequestService } from './travel-creation-request.service';
 import type { TravelDraft } from './travel-draft';
 import { TravelLoaderStatus } from './travel-loader-status';
 import { TravelLoaderService } from './travel-loader.service';
-import { TravelService } from './travel.service';
 
 export interface CurrentAddress {
   lastFetched: Date;
@@ -47,8 +48,9 @@ export class TravelCreateService {
   private readonly placesAutocompleteService = inject(PlacesAutocompleteService);
   private readonly router = inject(Router);
   private readonly trackingService = inject(TrackingService);
+  private readonly savedTravelsService = inject(SavedTravelsService);
+  private readonly travelCreationRequestService = inject(TravelCreationRequestService);
   private readonly travelLoaderService = inject(TravelLoaderService);
-  private readonly travelService = inject(TravelService);
 
   readonly travel = signal<TravelDraft | undefined>(undefined);
   backUrl = '/tabs/motorway';
@@ -198,7 +200,7 @@ export class TravelCreateService {
   }
 
   silentlyReloadTravelPreviews(): void {
-    this.travelService
+    this.savedTravelsService
       .getTravelPreviews(true)
       .pipe(take(1))
       .subscribe({
@@ -242,7 +244,7 @@ export class TravelCreateService {
   }
 
   private createTravel(travelPoints: TravelWayPointViewModel[]): Observable<Travel> {
-    return this.travelService.createTravel(travelPoints).pipe(
+    return this.travelCreationRequestService.createTravel(travelPoints).pipe(
       catchError((error: unknown) => {
         this.travelLoaderService.updateStatus(TravelLoaderStatus.Error);
         return throwError(() => error);

@@ -21,11 +21,10 @@ describe('TravelLoaderService', () => {
   });
 
   it('shows one loader at a time, and again after the back button has closed it', async () => {
-    const opening = service.openTravelLoaderModal();
-    expect([await service.openTravelLoaderModal(), loaders()]).toEqual([undefined, 1]);
-    const modal = await opening;
-    await modal!.dismiss(undefined, 'backdrop');
-    expect([service.isTravelLoaderModalOpen(), loaders()]).toEqual([false, 0]);
+    await Promise.all([service.openTravelLoaderModal(), service.openTravelLoaderModal()]);
+    expect(loaders()).toBe(1);
+    await document.querySelector('ion-modal')!.dismiss(undefined, 'backdrop');
+    await vi.waitFor(() => expect([service.isTravelLoaderModalOpen(), loaders()]).toEqual([false, 0]));
 
     await service.openTravelLoaderModal();
     expect(loaders()).toBe(1);
@@ -45,10 +44,10 @@ describe('TravelLoaderService', () => {
     const requested: TravelLoaderAction[] = [];
     service.listenToModalAction(action).subscribe((request) => requested.push(request));
     service.updateAction(action);
-    const modal = await service.openTravelLoaderModal();
+    await service.openTravelLoaderModal();
     service.updateStatus(TravelLoaderStatus.Error);
     TestBed.tick();
-    const button = modal!.querySelector<HTMLElement>('button.button')!;
+    const button = document.querySelector<HTMLElement>('button.button')!;
     button.click();
     expect([button.textContent?.trim(), requested]).toEqual([label, [action]]);
   });

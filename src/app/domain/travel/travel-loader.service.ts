@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { type Observable, ReplaySubject, Subject, filter } from 'rxjs';
 
-import { ModalService } from '@core/overlays/modal.service';
+import { ModalService, type ShownModal } from '@core/overlays/modal.service';
 import { customModalEnterAnimation, customModalLeaveAnimation } from '@kit/animations/modal.animation';
 
 import type { TravelLoaderAction } from './travel-loader-action';
@@ -17,37 +17,21 @@ export class TravelLoaderService {
   private readonly status$ = new ReplaySubject<TravelLoaderStatus>(1);
   private readonly plannedAction$ = new ReplaySubject<TravelLoaderAction>(1);
   private readonly requestedAction$ = new Subject<TravelLoaderAction>();
-  private modal?: Promise<HTMLIonModalElement>;
+  private loader?: { closing: AbortController; shown: Promise<ShownModal<undefined> | undefined> };
 
-  /** Gives the modal; nothing when somebody opened the loader before, but not until it stands: two taps are one wish. */
-  async openTravelLoaderModal(): Promise<HTMLIonModalElement | undefined> {
-    if (this.modal) {
-      await this.modal.catch(() => undefined);
-      return undefined;
-    }
-    this.updateStatus(TravelLoaderStatus.Loading);
-    const opening = this.presentModal();
-    this.modal = opening;
-    const forget = (): void => {
-      if (this.modal === opening) {
-        this.modal = undefined;
-      }
-    };
-    try {
-      const modal = await opening;
-      // The phone's back button closes it too.
-      void modal.onDidDismiss().then(forget);
-      return modal;
-    } catch (error) {
-      forget();
-      throw error;
-    }
+  /** Resolves once the loader stands, whoever has opened it: two taps are one wish. */
+  async openTravelLoaderModal(): Promise<void> {
+    this.loader ??= this.show();
+    await this.loader.shown;
   }
 
   async closeTravelLoaderModal(): Promise<void> {
-    const closing = this.modal;
-    this.modal = undefined;
-    await (await closing)?.dismiss();
+    const loader = this.loader;
+    this.loader = undefined;
+    loader?.closing.abort();
+    await (
+      await loader?.shown
+    )?.answer;
   }
 
   updateStatus(status: TravelLoaderStatus): void {
@@ -59,7 +43,7 @@ export class TravelLoaderService {
   }
 
   isTravelLoaderModalOpen(): boolean {
-    return !!this.modal;
+    return !!this.loader;
   }
 
   updateAction(action: TravelLoaderAction): void {
@@ -83,15 +67,27 @@ export class TravelLoaderService {
     await this.closeTravelLoaderModal();
   }
 
-  private async presentModal(): Promise<HTMLIonModalElement> {
-    const { TravelLoaderComponent } = await import('./travel-loader/travel-loader.component');
-    const modal = await this.modalService.create({
-      component: TravelLoaderComponent,
-      cssClass: 'travel-loader-modal',
-      enterAnimation: customModalEnterAnimation,
-      leaveAnimation: customModalLeaveAnimation,
-    });
-    await modal.present();
-    return modal;
+  private show(): NonNullable<TravelLoaderService['loader']> {
+    this.updateStatus(TravelLoaderStatus.Loading);
+    const closing = new AbortController();
+    const shown = this.modalService.show(
+      async () => (await import('./travel-loader/travel-loader.component')).TravelLoaderComponent,
+      {},
+      {
+        cssClass: 'travel-loader-modal',
+        enterAnimation: customModalEnterAnimation,
+        leaveAnimation: customModalLeaveAnimation,
+        signal: closing.signal,
+      },
+    );
+    const loader = { closing, shown };
+    const forget = (): void => {
+      if (this.loader === loader) {
+        this.loader = undefined;
+      }
+    };
+    // The phone's back button closes it too.
+    void shown.then((modal) => modal?.answer).then(forget, forget);
+    return loader;
   }
 }

@@ -12,3 +12,17 @@ export enum TravelOption {
   Tweets = 'Tweets',
   Webcams = 'Webcams',
 }
+
+/** What the screens of a travel show of it. */
+export const SHOWN_TRAVEL_OPTIONS = [
+  TravelOption.AreasLight,
+  TravelOption.TrafficColor,
+  TravelOption.TrafficEvents,
+  TravelOption.Webcams,
+  TravelOption.ChargingPools,
+  TravelOption.TollStations,
+  TravelOption.Tweets,
+  TravelOption.NearbyChargingPools,
+  TravelOption.CarParks,
+  TravelOption.CarPoolingParks,
+];

@@ -1,6 +1,9 @@
-import type { Routes } from '@angular/router';
+import type { CanMatchFn, Routes } from '@angular/router';
 
 import { TravelPointType } from '@domain/travel/travel-point-type';
+
+/** Keeps what is no travel's identifier from being read as one. */
+const isTravel: CanMatchFn = (_, [travelId]) => /^\d+$/.test(travelId.path);
 
 export default [
   // Fixed paths stand here, before those that begin with a travel's identifier.
@@ -20,14 +23,15 @@ export default [
     loadComponent: () => import('./travel-create/travel-create.page'),
     data: { hideTabs: true },
   },
-
   {
     path: ':travelId',
+    canMatch: [isTravel],
     loadComponent: () => import('./travel-display/travel-display.page'),
     data: { title: 'Carnet de voyage' },
   },
   {
     path: ':travelId/toll-price',
+    canMatch: [isTravel],
     loadComponent: () => import('./toll-price/toll-price.page'),
     data: { title: 'Tarif du trajet', hideTabs: true },
   },

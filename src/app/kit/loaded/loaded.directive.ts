@@ -35,13 +35,14 @@ export class LoadedDirective<T> {
   readonly appLoadedLoading = input.required<TemplateRef<unknown>>();
   readonly appLoadedEmpty = input<TemplateRef<unknown>>();
 
-  /** Of the resource, or from before it failed. */
+  /** Of the resource, or from before it failed, until there is a newer one. */
   private readonly value = linkedSignal<{ status: string; value?: T }, T | undefined>({
     source: () => {
       const resource = this.appLoaded();
       return { status: resource.status(), value: resource.hasValue() ? resource.value() : undefined };
     },
-    computation: ({ status, value }, previous) => (status === 'error' ? previous?.value : value),
+    computation: ({ status, value }, previous) =>
+      value === undefined && (status === 'error' || status === 'reloading') ? previous?.value : value,
   });
   private readonly looks = computed<Look[]>(
     () => {

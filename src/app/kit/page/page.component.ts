@@ -12,7 +12,7 @@ import { BackButtonComponent } from '@kit/back-button/back-button.component';
   selector: 'app-page',
   imports: [BackButtonComponent, IonContent],
   template: `
-    <ion-content [scrollY]="!isFixed()">
+    <ion-content [class.fixed]="isFixed()" [scrollY]="!isFixed()">
       <header class="page-header">
         <app-back-button buttonShadow [defaultHref]="backUrl()" />
         <h1>{{ heading() }}</h1>
@@ -28,6 +28,14 @@ import { BackButtonComponent } from '@kit/back-button/back-button.component';
     ion-content {
       --background: var(--page-background, var(--ion-background-color));
     }
+
+    .fixed::part(scroll) {
+      display: flex;
+      flex-direction: column;
+    }
+    .fixed > .page-header {
+      flex: none;
+    }
   `,
 })
 export class PageComponent implements OnInit {
@@ -39,7 +47,7 @@ export class PageComponent implements OnInit {
   readonly backUrl = input<string>();
   /** What the statistics call the page, each time that it comes up. */
   readonly screen = input<string>();
-  /** For a page that scrolls its own list. */
+  /** For a page that scrolls its own list: with `flex: 1` the list fills the page. */
   readonly isFixed = input(false, { transform: booleanAttribute });
 
   private readonly backButton = viewChild.required(BackButtonComponent);

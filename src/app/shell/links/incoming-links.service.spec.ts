@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { AuthService } from '@core/auth/auth.service';
 import { SplashScreenService } from '@core/device/splash-screen.service';
 import { RoutingService } from '@core/routing/routing.service';
-import { TravelService } from '@domain/travel/travel.service';
+import { SavedTravelsService } from '@domain/travel/saved-travels.service';
 import { phone } from '@plugins/phone/phone';
 
 import { IncomingLinksService } from './incoming-links.service';
@@ -24,7 +24,7 @@ describe('IncomingLinksService', () => {
         { provide: AuthService, useValue: { isAuthorized: async () => isAuthorized } },
         { provide: Router, useValue: { navigate } },
         { provide: SplashScreenService, useValue: { hide } },
-        { provide: TravelService, useValue: { getDestinationForIncomingLinks: async () => travels } },
+        { provide: SavedTravelsService, useValue: { getDestinationForIncomingLinks: async () => travels } },
       ],
     });
     links = TestBed.inject(IncomingLinksService);

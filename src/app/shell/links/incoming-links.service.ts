@@ -92,8 +92,8 @@ export class IncomingLinksService {
   }
 
   private async findSavedTravels(): Promise<Destination | null> {
-    const { TravelService } = await import('@domain/travel/travel.service');
-    const command = await this.injector.get(TravelService).getDestinationForIncomingLinks();
+    const { SavedTravelsService } = await import('@domain/travel/saved-travels.service');
+    const command = await this.injector.get(SavedTravelsService).getDestinationForIncomingLinks();
     return command ? { command } : null;
   }
 }

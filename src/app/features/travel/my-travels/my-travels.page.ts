@@ -1,8 +1,7 @@
 import { CdkVirtualForOf, CdkVirtualScrollViewport } from '@angular/cdk/scrolling';
-import { Component, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, inject, resource, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular';
-import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { AuthService } from '@core/auth/auth.service';
@@ -10,11 +9,11 @@ import { BackButtonService } from '@core/device/back-button.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
+import { SavedTravelsService } from '@domain/travel/saved-travels.service';
 import type { TravelPreview } from '@domain/travel/travel';
-import { TravelService } from '@domain/travel/travel.service';
-import { BackButtonComponent } from '@kit/back-button/back-button.component';
 import { MeasuredScrollDirective } from '@kit/directives/measured-scroll.directive';
-import { LoadingErrorComponent } from '@kit/loading-error/loading-error.component';
+import { LoadedDirective } from '@kit/loaded/loaded.directive';
+import { PageComponent } from '@kit/page/page.component';
 import { SecondaryButtonStyle } from '@kit/secondary-button/secondary-button-style';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
@@ -30,12 +29,11 @@ const SCREEN_NAME = '/en-route/mes-trajets/';
 @Component({
   selector: 'app-my-travels',
   imports: [
-    BackButtonComponent,
     CdkVirtualForOf,
     CdkVirtualScrollViewport,
-    IonContent,
-    LoadingErrorComponent,
+    LoadedDirective,
     MeasuredScrollDirective,
+    PageComponent,
     SecondaryButtonComponent,
     SkeletonBlockComponent,
     StepComponent,
@@ -52,36 +50,23 @@ export default class MyTravelsPage implements ViewWillEnter {
   private readonly loadingService = inject(LoadingService);
   private readonly modalService = inject(ModalService);
   private readonly router = inject(Router);
+  private readonly savedTravelsService = inject(SavedTravelsService);
   private readonly trackingService = inject(TrackingService);
-  private readonly travelService = inject(TravelService);
 
-  protected readonly defaultBackUrl = '/tabs/motorway';
+  protected readonly screenName = SCREEN_NAME;
   protected readonly secondaryButtonStyle = SecondaryButtonStyle.onGreyBackground;
   protected readonly placeholderSteps = [stepConfigOrigin, stepConfigDestination];
   protected readonly skeletonStyle = { width: '30vh', 'max-width': '100%', height: '20px', margin: '0' };
 
-  /** Null until the first list is there. */
-  protected readonly travelSlides = signal<TravelPreview[] | null>(null);
-  protected readonly hasFailed = signal(false);
   protected readonly isAuthenticated = signal(false);
-  private readonly backButton = viewChild.required(BackButtonComponent);
+  protected readonly travels = resource({
+    loader: () => (this.hasList ? this.loadingService.cover(() => this.loadTravels()) : this.loadTravels()),
+  });
+  private hasList = false;
+  private readonly page = viewChild.required(PageComponent);
 
   ionViewWillEnter(): void {
-    this.trackingService.trackScreen(SCREEN_NAME);
-    void this.loadTravels();
-  }
-
-  /** Keeps what is on screen when the new list cannot be had. */
-  protected async loadTravels(force = false): Promise<void> {
-    this.hasFailed.set(false);
-    const loading = this.travelSlides() ? await this.loadingService.present() : null;
-    this.isAuthenticated.set(await this.authService.isAuthorized().catch(() => false));
-    const travels = await this.travelService.readTravelPreviews(force);
-    if (travels) {
-      this.travelSlides.set(travels);
-    }
-    this.hasFailed.set(!travels);
-    await loading?.dismiss();
+    this.travels.reload();
   }
 
   protected async navigateToTravel({ id, travelPoints }: TravelPreview): Promise<void> {
@@ -98,29 +83,36 @@ export default class MyTravelsPage implements ViewWillEnter {
     return this.router.navigate(['travel', id, 'alert-create'], { queryParams: { update: !!trafficAlert } });
   }
 
-  /** Asks before it deletes the travel, or all of them. */
-  protected async showDeleteModal(travelId?: number): Promise<void> {
+  /** Asks before it deletes some of the travels on screen. */
+  protected async showDeleteModal(chosen: TravelPreview[], shown: TravelPreview[]): Promise<void> {
     this.trackingService.sendCTAEvent(SCREEN_NAME, 'travel-delete');
-    const travels = this.travelSlides() ?? [];
-    const travelIds = travelId === undefined ? travels.map(({ id }) => id) : [travelId];
-    const modal = await this.modalService.create({
-      component: TravelDeleteConfirmComponent,
-      componentProps: { travelIds },
-      cssClass: 'pop-in-modal',
-    });
-    await modal.present();
-    const { data: isDeleted } = await modal.onDidDismiss<boolean>();
-    if (isDeleted) {
-      // They are gone even if the new list cannot be had.
-      this.travelSlides.set(travels.filter(({ id }) => !travelIds.includes(id)));
-      await this.loadTravels(true);
-      if (!this.travelSlides()?.length && !this.destroyRef.destroyed) {
-        this.backButton().goBack();
-      }
+    const travelIds = chosen.map(({ id }) => id);
+    const areDeleted = await this.modalService.open(
+      TravelDeleteConfirmComponent,
+      { travelIds },
+      { cssClass: 'pop-in-modal' },
+    );
+    if (!areDeleted || this.destroyRef.destroyed) {
+      return;
+    }
+    // They are gone even if the new list cannot be had.
+    const left = shown.filter((travel) => !chosen.includes(travel));
+    this.travels.set(left);
+    if (left.length) {
+      this.travels.reload();
+    } else {
+      this.page().goBack();
     }
   }
 
   protected idOf(_: number, { id }: TravelPreview): number {
     return id;
+  }
+
+  private async loadTravels(): Promise<TravelPreview[]> {
+    this.isAuthenticated.set(await this.authService.isAuthorized().catch(() => false));
+    const travels = await this.savedTravelsService.readTravelPreviews();
+    this.hasList = true;
+    return travels;
   }
 }

@@ -24,8 +24,9 @@ const VEHICLE_CLASSES = [
   ['Deux roues Classe 5', 'Moto, side-car, trike'],
 ];
 
-export const vehicleClassOptions = (selected: number): SelectOption[] =>
-  VEHICLE_CLASSES.map(([title, subtitle], i) => ({
+/** None before it is known which one is selected. */
+export const vehicleClassOptions = (selected?: number): SelectOption[] =>
+  (selected ? VEHICLE_CLASSES : []).map(([title, subtitle], i) => ({
     value: String(i + 1),
     title,
     subtitle,
@@ -33,8 +34,8 @@ export const vehicleClassOptions = (selected: number): SelectOption[] =>
     selected: i + 1 === selected,
   }));
 
-export const travelerCountOptions = (selected: number): SelectOption[] =>
-  Array.from({ length: 8 }, (_, i) => ({
+export const travelerCountOptions = (selected?: number): SelectOption[] =>
+  Array.from({ length: selected ? 8 : 0 }, (_, i) => ({
     value: String(i + 1),
     title: i ? `${i + 1} passagers` : '1 passager',
     icon: `assets/images/${i ? 'couple' : 'man'}.svg`,

@@ -20,9 +20,9 @@ import type { PlaceInfo } from '@domain/places/place-info';
 import { PlaceSearch } from '@domain/places/place-search';
 import { PlacesAutocompleteService } from '@domain/places/places-autocomplete.service';
 import { RecentSearchesService } from '@domain/places/recent-searches.service';
+import { SavedTravelsService } from '@domain/travel/saved-travels.service';
 import { TravelCreateService } from '@domain/travel/travel-create.service';
 import { TravelPointType } from '@domain/travel/travel-point-type';
-import { TravelService } from '@domain/travel/travel.service';
 import { SecondaryButtonStyle } from '@kit/secondary-button/secondary-button-style';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 import type { Position } from '@plugins/geolocation/geolocation';
@@ -89,7 +89,7 @@ export default class TravelPointSearchPage implements OnInit {
   protected readonly isOrigin = computed(() => this.point() === TravelPointType.Origin);
   protected readonly previousUrl =
     this.router.currentNavigation()?.previousNavigation?.finalUrl?.toString() ?? DEFAULT_BACK_URL;
-  protected readonly hasTravels = toSignal(inject(TravelService).hasTravels());
+  protected readonly hasTravels = toSignal(inject(SavedTravelsService).hasTravels());
   protected readonly secondaryButtonStyle = SecondaryButtonStyle.onWhiteBackground;
 
   /** The current position is looked for, or its address. */

@@ -1,0 +1,146 @@
+import { Injectable, inject } from '@angular/core';
+import {
+  BehaviorSubject,
+  type Observable,
+  Subscription,
+  concat,
+  defer,
+  distinctUntilChanged,
+  filter,
+  finalize,
+  firstValueFrom,
+  map,
+} from 'rxjs';
+
+import { AuthService } from '@core/auth/auth.service';
+import { DeviceService } from '@core/device/device.service';
+import { HttpRequestMethod } from '@core/network/http-request-method';
+import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
+import type { RouteCommand } from '@core/routing/routes.service';
+import { DataStorageKey } from '@core/storage/data-storage-key';
+import { StorageService } from '@core/storage/storage.service';
+
+import type { TravelPreview } from './travel';
+import { withPoints } from './travel-points';
+import { TravelV2ServiceApi } from './travel-v2-service-api';
+import { TravelV4ServiceApi } from './travel-v4-service-api';
+
+/** The list of the travels that this phone has saved, each in short. */
+@Injectable({ providedIn: 'root' })
+export class SavedTravelsService {
+  private readonly deviceService = inject(DeviceService);
+  private readonly requestsToInterceptService = inject(RequestsToInterceptService);
+  private readonly storageService = inject(StorageService);
+  private readonly travelV2ServiceApi = inject(TravelV2ServiceApi);
+  private readonly travelV4ServiceApi = inject(TravelV4ServiceApi);
+
+  private readonly previews$ = new BehaviorSubject<TravelPreview[] | 'outdated' | 'loading' | 'failed'>('outdated');
+  private loading = Subscription.EMPTY;
+
+  constructor() {
+    // Each customer has alerts of his own.
+    inject(AuthService)
+      .getAuthenticationStatus()
+      .subscribe(() => this.loadPreviews());
+  }
+
+  /** Null until the list is there. A load that fails leaves it at null, and the next call tries again. */
+  getTravelPreviews(force = false): Observable<TravelPreview[] | null> {
+    const known = this.previews$.value;
+    if (known !== 'loading' && (force || !Array.isArray(known))) {
+      this.loadPreviews();
+    }
+    return this.previews$.pipe(
+      map((previews) => (Array.isArray(previews) ? previews : null)),
+      distinctUntilChanged(),
+    );
+  }
+
+  /** The list once it is there; rejects when it cannot be had. */
+  async readTravelPreviews(): Promise<TravelPreview[]> {
+    this.getTravelPreviews();
+    const previews = await firstValueFrom(
+      this.previews$.pipe(filter((list) => list === 'failed' || Array.isArray(list))),
+    );
+    return Array.isArray(previews) ? previews : Promise.reject(new Error('The saved travels could not be read.'));
+  }
+
+  /** The next reader of the list loads it anew; who waits for it already gets the new one. */
+  invalidateTravelPreviewsCache(): void {
+    if (this.previews$.value === 'loading') {
+      this.loadPreviews();
+    } else {
+      this.previews$.next('outdated');
+    }
+  }
+
+  /** While the list loads, the one before it tells. */
+  hasTravels(): Observable<boolean> {
+    const stored = this.storageService.get<TravelPreview[]>(DataStorageKey.Travel).catch(() => undefined);
+    return concat(stored, this.getTravelPreviews()).pipe(
+      filter((previews) => !!previews),
+      map(({ length }) => length > 0),
+    );
+  }
+
+  /** Where a link to all travels leads; false when they cannot be read. */
+  async getDestinationForIncomingLinks(): Promise<RouteCommand | false> {
+    const previews = await this.readTravelPreviews().catch(() => null);
+    return !!previews && ['travel', previews.length ? 'my-travels' : 'destination-search'];
+  }
+
+  deleteTravelById(travelId: number): Observable<unknown> {
+    return this.delete(HttpRequestMethod.Delete, 'travel/[0-9]{1,}', () =>
+      this.travelV2ServiceApi.deleteTravel(travelId, this.deviceService.deviceId),
+    );
+  }
+
+  deleteTravelsByIds(travelIds: number[]): Observable<unknown> {
+    const { deviceId } = this.deviceService;
+    return this.delete(HttpRequestMethod.Post, `travel/${deviceId}`, () =>
+      this.travelV2ServiceApi.postDeleteTravels(deviceId, travelIds),
+    );
+  }
+
+  /** A load that still runs may not know what happened since. */
+  private loadPreviews(): void {
+    this.loading.unsubscribe();
+    this.previews$.next('loading');
+    this.loading = defer(() => {
+      this.requestsToInterceptService.addRequestToIntercept({
+        url: 'travel/.{1,}/preview/all',
+        requestHeaders: { 'x-api-version': '4' },
+        retryRequest: true,
+      });
+      return this.travelV4ServiceApi.getAllTravelPreviews(this.deviceService.deviceId);
+    })
+      // An answer that is no list throws here: that is a failure, too.
+      .pipe(map((previews) => previews.map(withPoints)))
+      .subscribe({
+        next: (previews) => {
+          this.previews$.next(previews);
+          void this.storageService.set(DataStorageKey.Travel, previews);
+        },
+        error: () => this.previews$.next('failed'),
+      });
+  }
+
+  /** Whatever comes of it, the list may be another one. */
+  private delete(
+    httpRequestMethod: HttpRequestMethod,
+    url: string,
+    send: () => Observable<unknown>,
+  ): Observable<unknown> {
+    return defer(() => {
+      this.requestsToInterceptService.addRequestToIntercept({
+        url,
+        httpRequestMethod,
+        requestHeaders: { 'x-api-version': '2' },
+        openModalNetworkDisabled: true,
+        openModalHttpError: true,
+        openModalForEachRequest: true,
+      });
+      return send();
+    }).pipe(finalize(() => this.invalidateTravelPreviewsCache()));
+  }
+}
