@@ -3,9 +3,8 @@ import { feature, mesh } from 'topojson-client';
 import { atlas, countryAt, isWithin } from '../world/geography/borders.ts';
 import { distanceBetween, type Position } from '../world/geography/geometry.ts';
 import { hills, lakes, patch, rivers, seas, woods } from '../world/geography/landscape.ts';
-import { undersea } from '../world/geography/motorways.ts';
 import { network, type RoadClass, type Section } from '../world/geography/network.ts';
-import { countries, languages, nameIn, towns, type Town } from '../world/geography/places.ts';
+import { countries, languages, nameIn, towns, type Language, type Town } from '../world/geography/places.ts';
 import { allStreets, reachOf } from '../world/geography/streets.ts';
 import { trafficSegments } from '../world/geography/traffic.ts';
 import type { TileLayer } from './tileset.ts';
@@ -35,18 +34,6 @@ function rankOf(inhabitants: number): number {
   const rank = steps.findIndex((step) => inhabitants >= step);
   return rank < 0 ? 7 : rank + 1;
 }
-
-const countryLabels: Readonly<Record<string, Position>> = {
-  FR: [2.6, 46.75],
-  ES: [-3.6, 40.4],
-  IT: [9.8, 44.9],
-  CH: [8.1, 46.85],
-  DE: [9.6, 50.3],
-  BE: [4.75, 50.65],
-  NL: [5.6, 52.2],
-  GB: [-1.4, 52.2],
-  PT: [-8.1, 39.8],
-};
 
 /** Built-up areas end at the coast. */
 const builtUpAreas = (): Feature[] =>
@@ -124,19 +111,21 @@ function candidatesAlong({ line: course, length }: Section): { position: Positio
   });
 }
 
+const textsOf = (names: Record<Language, string>): Properties => ({
+  name: names.fr,
+  ...Object.fromEntries(languages.map((language) => [`name_${language}`, names[language]])),
+});
+
 const countryNames = (): Feature[] =>
-  Object.entries(countryLabels).map(([code, position]) => {
-    const { names } = countries.get(code)!;
-    const texts = languages.map((language) => [`name_${language}`, names[language]]);
-    return point(position, { name: names.fr, ...Object.fromEntries(texts) });
-  });
+  [...countries.values()].flatMap(({ names, label }) => (label ? point(label, textsOf(names)) : []));
 
 const waterNames = (): Feature[] => [
-  ...seas.map(([fr, en, de, nl, position]) =>
-    point(position, { class: 'sea', name: fr, name_fr: fr, name_en: en, name_de: de, name_nl: nl }),
-  ),
+  ...seas.map(({ names, position }) => point(position, { class: 'sea', ...textsOf(names) })),
   ...lakes.map(({ name, outline }) => point(centreOf(outline), { class: 'lake', ...namesOf(name) })),
 ];
+
+/** It is no line on the map. */
+const undersea = 'Tunnel sous la Manche';
 
 /** The zoom levels from which roads and towns come with the tiles: a level before the map draws them, if not at once. */
 const roadsFrom: Readonly<Record<RoadClass, number>> = { motorway: 0, main: 5, local: 7 };

@@ -1,5 +1,5 @@
+import { readData } from './data.ts';
 import { distanceBetween, lengthOf, nearestPointOn, randomFrom, smoothed, type Position } from './geometry.ts';
-import { foreignRoads, mainRoads, motorways } from './motorways.ts';
 import { towns, type Town } from './places.ts';
 import { metresOverWater } from './water.ts';
 
@@ -35,7 +35,17 @@ export interface Network {
 }
 
 const kilometresPerHour: Record<RoadClass, number> = { motorway: 114, main: 82, local: 52 };
-const kinds: Record<string, JunctionKind> = { '/': 'exit', '+': 'junction', $: 'tollBarrier' };
+
+/** A point of a road, which may be a junction; one of another road is told by its name alone. */
+type Stop = [longitude: number, latitude: number, kind?: JunctionKind, name?: string] | string;
+
+interface Road {
+  road: string;
+  class: RoadClass;
+  /** Whether it begins tolled; each toll barrier changes it. */
+  tolled?: boolean;
+  stops: Stop[];
+}
 
 /** A country road crosses a river or the head of a bay, and no more water. */
 const widestCrossing = 1500;
@@ -45,21 +55,17 @@ class NetworkBuilder implements Network {
   readonly sections: Section[] = [];
   private readonly named = new Map<string, Junction>();
 
-  /** Makes the named junctions of a way, so that every road can refer to them. */
-  addJunctions(way: string): void {
-    for (const { name, kind, position } of way.split('|').map(readStop)) {
-      if (name && position) {
-        this.named.set(name, this.addJunction(name, kind, position));
-      }
+  /** Makes the junctions of a road, so that every road can refer to them. */
+  addJunctions({ stops }: Road): void {
+    for (const [longitude, latitude, kind, name] of stops.filter((stop) => typeof stop !== 'string')) {
+      if (kind && name) this.named.set(name, this.addJunction(name, kind, [longitude, latitude]));
     }
   }
 
-  addRoad(road: string, way: string, roadClass: RoadClass): void {
-    const stops = way.split('|').map(readStop);
-    const known = stops.map((stop) => this.named.get(stop.name));
-    const line = stops.map((stop, i) => known[i]?.position ?? stop.position!);
+  addRoad({ road, class: roadClass, tolled = false, stops }: Road): void {
+    const known = stops.map((stop) => this.named.get((typeof stop === 'string' ? stop : stop[3]) ?? ''));
+    const line = stops.map((stop, i): Position => known[i]?.position ?? [Number(stop[0]), Number(stop[1])]);
     const pieces = smoothed(line);
-    let tolled = way.includes('€');
     let from = known[0] ?? this.addJunction('', 'end', line[0]);
     let piece: Position[] = [line[0]];
     for (let i = 1; i < stops.length; i++) {
@@ -123,32 +129,11 @@ class NetworkBuilder implements Network {
   }
 }
 
-interface Stop {
-  name: string;
-  kind: JunctionKind;
-  /** Missing where the way refers to a junction of another one. */
-  position?: Position;
-}
-
-function readStop(text: string): Stop {
-  const [, longitude, latitude, kind = '', name = ''] =
-    /^(?:([-\d.]+) ([-\d.]+))?(?: ?([/+$]) (.*?))?(?: €)?$/.exec(text.trim()) ?? [];
-  const position: Position | undefined = longitude ? [Number(longitude), Number(latitude)] : undefined;
-  return { name, kind: kinds[kind] ?? 'end', position };
-}
-
 function buildNetwork(): Network {
   const network = new NetworkBuilder();
-  const otherRoads = [...mainRoads, ...foreignRoads];
-  for (const [, way] of [...motorways, ...otherRoads]) {
-    network.addJunctions(way);
-  }
-  for (const [road, way] of motorways) {
-    network.addRoad(road, way, 'motorway');
-  }
-  for (const [road, way] of otherRoads) {
-    network.addRoad(road, way, 'main');
-  }
+  const roads = readData<Road[]>('roads');
+  for (const road of roads) network.addJunctions(road);
+  for (const road of roads) network.addRoad(road);
   const enterable = network.junctions.filter(isEnterable);
   const townJunctions = towns.map((town) => network.addTown(town));
 

@@ -1,4 +1,5 @@
 import { isWithin } from './borders.ts';
+import { readData } from './data.ts';
 import { distanceBetween, randomFrom, type Position } from './geometry.ts';
 import { towns, type Town } from './places.ts';
 
@@ -10,32 +11,8 @@ export interface Street {
   avenue: boolean;
 }
 
-/** What every French town has; the great cities have their own as well. */
-const commonNames =
-  'Rue de la République|Avenue Jean Jaurès|Rue Victor Hugo|Boulevard Gambetta|Rue Pasteur|Avenue de la Gare|' +
-  'Rue du Général de Gaulle|Place du Marché|Rue des Écoles|Rue Nationale|Avenue du Maréchal Foch|Rue Jules Ferry|' +
-  'Rue de l’Église|Rue des Lilas|Avenue de la Libération|Rue Émile Zola|Rue du Moulin|Rue Voltaire|Rue Carnot|' +
-  'Boulevard de Verdun|Rue des Acacias|Rue Jean Moulin|Rue du 8 Mai 1945|Rue de la Paix|Rue du Château|Rue Lamartine|' +
-  'Rue des Tilleuls|Rue Thiers|Rue du Stade|Avenue Aristide Briand|Rue Marcel Pagnol|Rue de la Fontaine|Rue Molière|' +
-  'Rue du Lavoir|Rue Saint-Nicolas|Rue des Vignes|Chemin des Prés|Rue Louis Blanc|Rue Denis Papin|Rue des Jardins|' +
-  'Rue Jeanne d’Arc|Rue de Bourgogne|Rue Ampère|Rue de la Liberté|Rue Claude Debussy|Rue du Port|Rue George Sand|' +
-  'Rue de Provence|Rue des Roses|Rue Berlioz|Rue de Bretagne|Rue Montesquieu|Rue Racine|Rue Diderot|Rue de Savoie|' +
-  'Rue des Cerisiers|Rue du Faubourg|Rue La Fontaine|Rue de Lorraine|Rue Colbert|Rue de Normandie|Rue des Alpes';
-
-const ownNames: Readonly<Record<string, string>> = {
-  Paris:
-    'Avenue des Champs-Élysées|Rue de Rivoli|Boulevard Saint-Germain|Boulevard Haussmann|Rue de Rennes|Rue Lafayette|' +
-    'Avenue de l’Opéra|Rue de Vaugirard|Boulevard Voltaire|Rue Mouffetard|Rue Saint-Honoré|Boulevard Saint-Michel',
-  Lyon:
-    'Cours Lafayette|Rue Garibaldi|Rue Édouard Herriot|Avenue Berthelot|Cours Gambetta|Rue Vendôme|Rue Mercière|' +
-    'Boulevard de la Croix-Rousse|Avenue des Frères Lumière|Rue de la Part-Dieu|Quai Saint-Antoine|Place Bellecour',
-  Marseille: 'La Canebière|Rue Paradis|Avenue du Prado|Boulevard Michelet|Rue Saint-Ferréol|Boulevard Longchamp',
-  Toulouse: 'Rue d’Alsace-Lorraine|Allées Jean Jaurès|Rue du Taur|Boulevard de Strasbourg|Rue de Metz',
-  Bordeaux: 'Rue Sainte-Catherine|Cours de l’Intendance|Quai des Chartrons|Cours Victor Hugo|Allées de Tourny',
-  Nice: 'Promenade des Anglais|Avenue Jean Médecin|Boulevard Victor Hugo|Rue de France|Boulevard Carabacel',
-  Lille: 'Rue Faidherbe|Rue Nationale|Boulevard de la Liberté|Rue de Béthune|Rue Solférino',
-  Dijon: 'Rue de la Liberté|Rue des Godrans|Boulevard de Brosses|Rue Monge|Rue Berbisey',
-};
+/** Every French town has the common ones; the great cities have their own as well. */
+const streetNames = readData<{ common: string[]; own: Record<string, string[]> }>('street-names');
 
 /** Metres between two parallel streets. */
 const spacing = 210;
@@ -89,7 +66,7 @@ function streetsOf(town: Town): Street[] {
       cut(line, avenue ? 40 : 4 + Math.floor(random() * 5)).map((part) => ({ line: part, avenue, rank })),
     )
     .sort((a, b) => a.rank - b.rank);
-  const names = [...(ownNames[town.name]?.split('|') ?? []), ...shuffled(commonNames.split('|'), random)];
+  const names = [...(streetNames.own[town.name] ?? []), ...shuffled(streetNames.common, random)];
   return lines.map(({ line, avenue }, i) => ({ name: names[i] ?? '', town, line, avenue }));
 }
 
