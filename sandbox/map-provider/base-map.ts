@@ -1,6 +1,6 @@
 import type { Feature, Geometry, Position as AnyPosition } from 'geojson';
 import { feature, mesh } from 'topojson-client';
-import { atlas, countryAt, isWithin } from '../world/geography/borders.ts';
+import { atlas } from '../world/geography/borders.ts';
 import { distanceBetween, type Position } from '../world/geography/geometry.ts';
 import { hills, lakes, patch, rivers, seas, woods } from '../world/geography/landscape.ts';
 import { network, type RoadClass, type Section } from '../world/geography/network.ts';
@@ -35,29 +35,36 @@ function rankOf(inhabitants: number): number {
   return rank < 0 ? 7 : rank + 1;
 }
 
-/** Built-up areas end at the coast. */
+const world: Position[] = [
+  [-180, 85.1],
+  [-180, -85.1],
+  [180, -85.1],
+  [180, 85.1],
+  [-180, 85.1],
+];
+
+/** All that the coasts leave of the world, and the seas within the land. They cover what reaches into them. */
+function seaAreas(): Feature[] {
+  const { features } = feature(atlas(), atlas().objects.land);
+  const land = features.flatMap(({ geometry }) => (geometry.type === 'MultiPolygon' ? geometry.coordinates : []));
+  return [
+    located({ type: 'Polygon', coordinates: [world, ...land.map(([coast]) => coast)] }),
+    ...land.flatMap(([, ...inlandSeas]) => inlandSeas.map((shore) => polygon(shore))),
+  ];
+}
+
 const builtUpAreas = (): Feature[] =>
   towns
     .filter(({ inhabitants }) => inhabitants >= 4000)
     .map((town) => {
-      const { name, position, country } = town;
       const size = (reachOf(town) / 1000) * 1.25;
-      const ring = patch(position, size, size, name).map((corner) => {
-        const [dx, dy] = [corner[0] - position[0], corner[1] - position[1]];
-        const shares = [1, 0.85, 0.7, 0.55, 0.4, 0.25, 0.1];
-        const places = shares.map((share): Position => [position[0] + dx * share, position[1] + dy * share]);
-        return places.find((place) => isWithin(country, place)) ?? position;
-      });
-      return polygon(ring, { class: 'built_up' });
+      return polygon(patch(town.position, size, size, town.name), { class: 'built_up' });
     });
 
-const woodsAndHills = (): Feature[] => {
-  const onLand = (ring: Position[]): boolean => ring.every((corner, i) => i % 12 || countryAt(corner));
-  return [
-    ...hills.filter(onLand).map((ring) => polygon(ring, { class: 'hills' })),
-    ...woods.filter(onLand).map((ring) => polygon(ring, { class: 'wood', minzoom: 6 })),
-  ];
-};
+const woodsAndHills = (): Feature[] => [
+  ...hills.map((ring) => polygon(ring, { class: 'hills' })),
+  ...woods.map((ring) => polygon(ring, { class: 'wood', minzoom: 6 })),
+];
 
 /** A suburb waits until there is room beside its city. */
 const isSuburb = (town: Town): boolean =>
@@ -133,13 +140,9 @@ const townsFrom = [0, 0, 4, 5, 6, 6, 6, 7, 8];
 
 /** The layers of the base map. */
 export const baseMap: Readonly<Record<string, TileLayer>> = {
-  land: {
-    features: () =>
-      [feature(atlas(), atlas().objects.land)].flatMap((land) => ('features' in land ? land.features : [land])),
-  },
   landcover: { features: woodsAndHills },
   landuse: { features: builtUpAreas },
-  water: { features: () => lakes.map(({ outline }) => polygon(outline)) },
+  water: { features: () => [...seaAreas(), ...lakes.map(({ outline }) => polygon(outline))] },
   waterway: { features: () => rivers.map(({ name, line: course }) => line(course, namesOf(name))) },
   admin: { features: () => [located(mesh(atlas(), atlas().objects.countries, (a, b) => a !== b))] },
   road: {

@@ -106,13 +106,14 @@ test('gives directions whose line, steps and annotations belong together', async
   assert.equal((await get('/directions/v5/mapbox/driving/4.83,45.76')).statusCode, 422);
 });
 
-test('draws towns and motorways on the tile that holds them, and nothing on the open sea', async () => {
+test('draws towns and motorways on the tile that holds them, and water alone on the open sea', async () => {
   const tile = await get('/v4/mapbox.mapbox-streets-v8/7/65/45.vector.pbf');
   assert.equal(tile.statusCode, 200);
   for (const text of ['Lyon', 'A43', 'name_nl']) {
     assert.ok(tile.rawPayload.includes(text), text);
   }
-  assert.equal((await get('/v4/mapbox.mapbox-streets-v8/7/58/45.vector.pbf')).statusCode, 204);
+  const sea = await get('/v4/mapbox.mapbox-streets-v8/7/58/45.vector.pbf');
+  assert.deepEqual(sea.rawPayload.toString('latin1').match(/[a-z_]{4,}/g), ['water']);
   assert.equal((await get('/v4/pelm.nowhere/7/65/45.vector.pbf')).statusCode, 404);
 });
 

@@ -141,8 +141,8 @@ function dayStyle(owner: string, id: string): StyleSpecification {
     sources: { [source]: { type: 'vector', url: 'mapbox://mapbox.mapbox-streets-v8' } },
     sprite: `mapbox://sprites/${owner}/${id}`,
     layers: [
-      { id: 'background', type: 'background', paint: { 'background-color': colours.sea } },
-      area('land', 'land', colours.land),
+      // Where a tile is missing or late, the map shows land.
+      { id: 'background', type: 'background', paint: { 'background-color': colours.land } },
       area('landcover-hills', 'landcover', colours.hills, ofClass('hills')),
       area('landcover-wood', 'landcover', colours.wood, ofClass('wood')),
       area('landuse-built-up', 'landuse', colours.builtUp),
