@@ -28,9 +28,13 @@ describe('RecentSearchesService', () => {
     expect(namesOf(await stored())).toBe(after);
   });
 
-  it('starts anew when the stored list cannot be read', async () => {
-    await Preferences.set({ key: DataStorageKey.RecentSearches, value: '[{' });
+  it.each([
+    ['[{', 'A'],
+    ['{"places":[]}', 'A'],
+    [JSON.stringify([null, 'B', { name: 'C' }, town('D')]), 'AD'],
+  ])('leaves out what cannot be read of %s', async (value, after) => {
+    await Preferences.set({ key: DataStorageKey.RecentSearches, value });
     await TestBed.inject(RecentSearchesService).addRecentSearch(town('A'));
-    expect(namesOf(await stored())).toBe('A');
+    expect(namesOf(await stored())).toBe(after);
   });
 });

@@ -37,9 +37,9 @@ export class RecentSearchesService {
   }
 
   private async readStored(): Promise<void> {
-    const stored = await this.storageService.get<PlaceInfo[]>(DataStorageKey.RecentSearches).catch(() => undefined);
-    if (stored) {
-      this.recentSearches$.next(stored);
+    const stored = await this.storageService.get<unknown>(DataStorageKey.RecentSearches).catch(() => undefined);
+    if (Array.isArray(stored)) {
+      this.recentSearches$.next(stored.filter(isPlace));
     }
   }
 
@@ -48,6 +48,10 @@ export class RecentSearchesService {
     await this.storageService.set(DataStorageKey.RecentSearches, searches);
   }
 }
+
+/** An older version of the app may have kept something else. */
+const isPlace = (entry?: Partial<PlaceInfo> | null): entry is PlaceInfo =>
+  !!entry?.placeSuggestion && !!entry.coordinates && !!entry.info;
 
 const isSame = ({ placeSuggestion: a }: PlaceInfo, { placeSuggestion: b }: PlaceInfo): boolean =>
   a.line1 === b.line1 && a.line2 === b.line2;
