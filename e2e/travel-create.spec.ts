@@ -167,6 +167,39 @@ test('late and failed answers leave neither a wrong place nor a second travel', 
   expect(await creations(sandbox)).toHaveLength(2);
 });
 
+test('a travel that was given up does not open when it is ready, but is among the saved ones', async ({
+  page,
+  openApp,
+  visit,
+  sandbox,
+}) => {
+  await openApp();
+  await planFromTab(page, 'Valence');
+  await useCurrentPosition(page);
+  const loader = page.locator('app-travel-loader');
+  await page.getByRole('button', { name: 'Je crée mon trajet' }).evaluate((button: HTMLElement) => {
+    button.click();
+    pelmPhone.pressBack();
+  });
+  await useCurrentPosition(page);
+  await expect(loader).toHaveCount(0);
+  expect(await creations(sandbox)).toEqual([]);
+
+  await sandbox.answer({ path: 'travel/light', delay: 3000, once: true });
+  const listsRead = async () => (await sandbox.requests('/preview/all')).length;
+  const before = await listsRead();
+  await create(page);
+  await loader.waitFor();
+  await page.evaluate(() => pelmPhone.pressBack());
+  await expect(loader).toHaveCount(0);
+  await page.getByRole('button', { name: 'Annuler' }).click();
+  await expect(page).toHaveURL('/tabs/motorway');
+  await expect.poll(listsRead).toBeGreaterThan(before);
+  await visit('/travel/my-travels');
+  await expect(page.locator('app-travel-card')).toHaveText([/Valence/]);
+  await expect(page.locator('app-travel-display')).toHaveCount(0);
+});
+
 test('a place found on the map, or one from a link, is the destination of a new travel', async ({ page, openApp }) => {
   await page.addInitScript(() => localStorage.setItem('pelmPhone.platform', 'ios'));
   await openApp();

@@ -134,7 +134,17 @@ describe('TravelCreateService', () => {
       service.switchOriginDestination();
       create();
       creations()[0].flush(travelOf(8));
-      expect([old.cancelled, opened]).toEqual([true, [['travel', 8]]]);
+      old.flush(travelOf(7));
+      expect(opened).toEqual([['travel', 8]]);
+    });
+
+    it('that may be saved although its page was left: it is not opened, but the list is read anew', async () => {
+      plan('A', 'B');
+      create();
+      const [request] = creations();
+      await service.leaveCreation();
+      request.flush(travelOf(7));
+      expect([opened, requests('/preview/all').length]).toEqual([[], 1]);
     });
 
     it('also when the address of the phone arrives behind the loader', () => {

@@ -6,12 +6,11 @@ import {
   type Observable,
   ReplaySubject,
   Subject,
-  catchError,
   defer,
+  finalize,
   firstValueFrom,
   share,
   switchMap,
-  take,
   takeUntil,
   tap,
   throwError,
@@ -56,6 +55,7 @@ export class TravelCreateService {
   backUrl = '/tabs/motorway';
 
   private currentAddress?: CurrentAddress;
+  /** Ends the waiting for the travel, not its creation: the back end may have saved it already. */
   private readonly creationStopped = new Subject<void>();
   /** Of the points as they stand, from the first wish on: to wish it again, however late, makes no second travel. */
   private creation?: Observable<Travel>;
@@ -156,6 +156,7 @@ export class TravelCreateService {
   openTravelLoaderModalAndCreateTravel(): Observable<Travel> {
     return defer(() => this.travelLoaderService.openTravelLoaderModal()).pipe(
       switchMap(() => this.createTravelAndNavigate()),
+      takeUntil(this.creationStopped),
     );
   }
 
@@ -172,12 +173,14 @@ export class TravelCreateService {
       this.travelLoaderService.updateStatus(TravelLoaderStatus.Error);
       return throwError(() => new Error('Tried to create a travel with fewer than 2 points (origin & destination)'));
     }
-    this.creation ??= this.createTravel(travelPoints).pipe(
-      share({ connector: () => new ReplaySubject(1), resetOnComplete: false }),
+    this.creation ??= this.createTravel(travelPoints);
+    return this.creation.pipe(
       takeUntil(this.creationStopped),
-      tap(({ id }) => void this.openTravel(id)),
+      tap({
+        next: ({ id }) => void this.openTravel(id),
+        error: () => this.travelLoaderService.updateStatus(TravelLoaderStatus.Error),
+      }),
     );
-    return this.creation;
   }
 
   /** Who has closed the loader and changes the points no longer waits for the travel. */
@@ -187,10 +190,18 @@ export class TravelCreateService {
     }
   }
 
-  trackTravelCreation({ alternateRoutes }: Travel): void {
+  /** The loader ends with the page that opened it, unless the page of the new travel takes it over. */
+  async leaveCreation(): Promise<void> {
+    if (!this.opening) {
+      this.creationStopped.next();
+      await this.travelLoaderService.closeTravelLoaderModal();
+    }
+  }
+
+  trackTravelCreation({ alternateRoutes }: Travel, waypoints = this.getTravelWaypoints()): void {
     const route = alternateRoutes?.[0];
     if (route) {
-      const names = (this.getTravelWaypoints() ?? []).map((place) => place?.name ?? '');
+      const names = (waypoints ?? []).map((place) => place?.name ?? '');
       this.trackingService.sendCustomEvent({
         category: 'information-voyage',
         action: [...names, Math.round(route.distance / 1000)].join(';'),
@@ -199,13 +210,10 @@ export class TravelCreateService {
     }
   }
 
+  /** Also a list that is still being read may lack the new travel. */
   silentlyReloadTravelPreviews(): void {
-    this.savedTravelsService
-      .getTravelPreviews(true)
-      .pipe(take(1))
-      .subscribe({
-        error: (error: unknown) => this.loggerService.error('Silently Reloading of Travel Previews failed.', error),
-      });
+    this.savedTravelsService.invalidateTravelPreviewsCache();
+    this.savedTravelsService.getTravelPreviews();
   }
 
   getPrefetchedAddress(maxAgeSeconds?: number): CurrentAddress | undefined {
@@ -244,15 +252,12 @@ export class TravelCreateService {
   }
 
   private createTravel(travelPoints: TravelWayPointViewModel[]): Observable<Travel> {
+    const waypoints = this.getTravelWaypoints();
     return this.travelCreationRequestService.createTravel(travelPoints).pipe(
-      catchError((error: unknown) => {
-        this.travelLoaderService.updateStatus(TravelLoaderStatus.Error);
-        return throwError(() => error);
-      }),
-      tap((travel) => {
-        this.trackTravelCreation(travel);
-        this.silentlyReloadTravelPreviews();
-      }),
+      tap((travel) => this.trackTravelCreation(travel, waypoints)),
+      // Also after a failure: only the answer may be lost.
+      finalize(() => this.silentlyReloadTravelPreviews()),
+      share({ connector: () => new ReplaySubject(1), resetOnComplete: false, resetOnRefCountZero: false }),
     );
   }
 

@@ -1,4 +1,15 @@
-import { Component, type OnInit, computed, inject, input, output, signal } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  Injector,
+  type OnInit,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import type { ReorderEndCustomEvent } from '@ionic/angular';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonReorder } from '@ionic/angular/ion-reorder';
@@ -24,6 +35,8 @@ const MIN_WAYPOINTS = 2;
   styleUrl: './travel-create-waypoints.component.scss',
 })
 export class TravelCreateWaypointsComponent implements OnInit {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private readonly travelCreateService = inject(TravelCreateService);
 
   readonly waypoints = input<readonly (PlaceSuggestion | undefined)[] | null>(null);
@@ -47,6 +60,13 @@ export class TravelCreateWaypointsComponent implements OnInit {
     if (!this.waypoints()?.[0]) {
       void this.searchOrigin();
     }
+  }
+
+  /** The button that adds a step goes with it, and comes with its removal. */
+  focusStep(): void {
+    const focus = (): void =>
+      this.element.querySelector<HTMLElement>(this.allowReorder() ? '.row:nth-child(2) button' : '.add')?.focus();
+    afterNextRender(focus, { injector: this.injector });
   }
 
   /** The list is drawn anew from its data: the gesture leaves the rows where they were. */

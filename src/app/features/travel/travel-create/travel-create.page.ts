@@ -1,10 +1,10 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, Subject, catchError, filter, mergeMap } from 'rxjs';
+import { EMPTY, Subject, catchError, filter, merge, switchMap, tap } from 'rxjs';
 
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
@@ -52,28 +52,27 @@ export default class TravelCreatePage {
     () => this.travelCreateService.getFormattedTravelWaypoints() ?? [undefined, undefined],
   );
   protected readonly secondaryButtonStyle = SecondaryButtonStyle.onGreyBackground;
+
+  private readonly points = viewChild.required(TravelCreateWaypointsComponent);
   private readonly creations = new Subject<void>();
 
   constructor() {
     this.trackingService.trackScreen(SCREEN_NAME);
+    const retries = this.travelLoaderService.listenToModalAction(TravelLoaderAction.Create).pipe(
+      filter(() => this.travelLoaderService.isTravelLoaderModalOpen()),
+      tap(() => this.travelLoaderService.updateStatus(TravelLoaderStatus.Loading)),
+    );
     // The loader itself shows what failed.
-    this.creations
+    merge(this.creations, retries)
       .pipe(
-        mergeMap(() => this.travelCreateService.openTravelLoaderModalAndCreateTravel().pipe(catchError(() => EMPTY))),
+        switchMap(() => this.travelCreateService.openTravelLoaderModalAndCreateTravel().pipe(catchError(() => EMPTY))),
         takeUntilDestroyed(),
       )
       .subscribe();
-    this.travelLoaderService
-      .listenToModalAction(TravelLoaderAction.Create)
-      .pipe(
-        filter(() => this.travelLoaderService.isTravelLoaderModalOpen()),
-        mergeMap(() => {
-          this.travelLoaderService.updateStatus(TravelLoaderStatus.Loading);
-          return this.travelCreateService.createTravelAndNavigate().pipe(catchError(() => EMPTY));
-        }),
-        takeUntilDestroyed(),
-      )
-      .subscribe();
+  }
+
+  ionViewWillLeave(): void {
+    void this.travelCreateService.leaveCreation();
   }
 
   protected createTravel(): void {
@@ -96,12 +95,14 @@ export default class TravelCreatePage {
   protected async addWaypoint(): Promise<void> {
     this.track('ajouter-etape');
     await this.modifyTravelPoint(TravelPointType.Waypoint, undefined, true);
+    this.points().focusStep();
   }
 
   /** The second of two quick taps removes nothing more. */
   protected removeTravelWaypoint(index: number): void {
     if (this.waypoints().length > 2) {
       this.travelCreateService.removeTravelWaypoint(index);
+      this.points().focusStep();
     }
   }
 
