@@ -1,4 +1,15 @@
-import { Component, type ElementRef, input, linkedSignal, output, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  type ElementRef,
+  Injector,
+  afterNextRender,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -20,8 +31,10 @@ const TYPING_PAUSE_MS = 500;
   host: { '[class.focused]': 'isFocused()', '[class.waiting]': 'waiting()' },
 })
 export class LocationSearchbarComponent {
+  private readonly injector = inject(Injector);
+
   /** A translation key. */
-  readonly placeholderText = input<string>();
+  readonly placeholderText = input.required<string>();
   readonly currentValue = input<string>();
   readonly displayBackBtn = input(true);
   readonly backUrl = input<string>();
@@ -46,6 +59,7 @@ export class LocationSearchbarComponent {
   private reported = '';
 
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+  private readonly shortcut = viewChild<ElementRef<HTMLElement>>('shortcut');
 
   constructor() {
     merge(this.typed, toObservable(this.text).pipe(skip(1)))
@@ -59,6 +73,16 @@ export class LocationSearchbarComponent {
 
   blur(): void {
     this.field().nativeElement.blur();
+  }
+
+  /** The suggestion that had the focus is gone: it goes on to what can be done with the place. */
+  showChosenPlace(place: PlaceInfo): void {
+    this.text.set(place.placeSuggestion.line1);
+    this.placeSelected.set(place);
+    this.isClearButtonVisible.set(false);
+    this.isShortcutVisible.set(true);
+    this.blur();
+    afterNextRender(() => this.shortcut()?.nativeElement.focus(), { injector: this.injector });
   }
 
   protected onType(text: string): void {

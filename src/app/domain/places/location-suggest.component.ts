@@ -90,14 +90,8 @@ export class LocationSuggestComponent {
   }
 
   protected selectPlace(place: PlaceInfo): void {
-    const { line1 } = place.placeSuggestion;
-    this.search.close(line1);
-    const searchbar = this.searchbar();
-    searchbar.text.set(line1);
-    searchbar.isClearButtonVisible.set(false);
-    searchbar.isShortcutVisible.set(true);
-    searchbar.placeSelected.set(place);
-    searchbar.blur();
+    this.search.close(place.placeSuggestion.line1);
+    this.searchbar().showChosenPlace(place);
     this.placeSelected.emit(place);
   }
 

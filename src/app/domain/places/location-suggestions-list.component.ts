@@ -10,7 +10,7 @@ import type { PlaceInfo } from './place-info';
   imports: [LocationSuggestionItemComponent, TranslatePipe],
   template: `
     @if (displayResult()) {
-      <div class="card" role="status">
+      <div class="card">
         @for (place of places(); track $index) {
           <app-location-suggestion-item [place]="place" (selectedPlace)="selectPlace($event)" />
         } @empty {
@@ -41,7 +41,7 @@ import type { PlaceInfo } from './place-info';
       text-align: center;
     }
   `,
-  host: { '[style.--keyboard]': 'keyboardHeight() + "px"' },
+  host: { role: 'status', '[style.--keyboard]': 'keyboardHeight() + "px"' },
 })
 export class LocationSuggestionsListComponent {
   readonly places = input<readonly PlaceInfo[]>([]);

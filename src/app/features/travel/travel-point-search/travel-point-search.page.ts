@@ -39,7 +39,7 @@ const PAGE_DATA = {
     screenName: '/hp/creer-voyage/recherche-destination/',
     searchBarPlaceholderText: 'components.travel-location-search.travel-destination-input-placeholder',
   },
-  [TravelPointType.Waypoint]: { screenName: '', searchBarPlaceholderText: '' },
+  [TravelPointType.Waypoint]: { screenName: '', searchBarPlaceholderText: 'common.search-place' },
 };
 const DEFAULT_BACK_URL = 'tabs/motorway';
 
