@@ -37,6 +37,7 @@ export const appConfig: ApplicationConfig = {
       mode: 'md',
       backButtonIcon: 'app-arrow-nav-back',
       backButtonText: '',
+      animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
       useSetInputAPI: true,
       innerHTMLTemplatesEnabled: true,
     }),

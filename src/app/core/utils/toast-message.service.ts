@@ -32,13 +32,14 @@ export class ToastMessageService {
   /** Takes the place of the toast on top. The caller presents it. */
   createToast(message: string, type: string, duration = DURATION): Promise<HTMLIonToastElement> {
     void this.dismissTopToast();
+    const close = this.translateService.instant('common.a11y.close') as string;
     return this.toastController.create({
       message,
       duration,
       mode: 'md',
       position: 'top',
       cssClass: ['message', type],
-      buttons: [{ icon: 'app-close-circle', side: 'end', role: 'cancel' }],
+      buttons: [{ icon: 'app-close-circle', side: 'end', role: 'cancel', htmlAttributes: { 'aria-label': close } }],
     });
   }
 

@@ -3,7 +3,6 @@ import type { ModalOptions } from '@ionic/angular';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
 
 import { NewsMessageDestination } from '@core/config/news-message-destination';
@@ -11,6 +10,7 @@ import { TimeService } from '@core/language/time.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { PopoverService } from '@core/overlays/popover.service';
+import { ToastMessageService } from '@core/utils/toast-message.service';
 import { PromotionButtonComponent } from '@domain/options/promotion-button.component';
 import { customModalEnterAnimation, customModalLeaveAnimation } from '@kit/animations/modal.animation';
 import { popoverEnterAnimation } from '@kit/animations/popover.animation';
@@ -96,7 +96,7 @@ export default class KitPage {
   private readonly loadingService = inject(LoadingService);
   private readonly modalService = inject(ModalService);
   private readonly popoverService = inject(PopoverService);
-  private readonly toastController = inject(ToastController);
+  private readonly toastMessageService = inject(ToastMessageService);
 
   protected readonly styles = Object.entries(SecondaryButtonStyle);
   protected readonly chips: RadioChipButton[] = [
@@ -158,14 +158,8 @@ export default class KitPage {
   }
 
   protected async openToast(kind: string): Promise<void> {
-    const toast = await this.toastController.create({
-      message: 'Une erreur est survenue lors de la suppression de votre trajet.',
-      position: 'top',
-      cssClass: ['message', kind],
-      duration: 15000,
-      buttons: [{ icon: 'app-close-circle', role: 'cancel' }],
-    });
-    await toast.present();
+    const message = 'Une erreur est survenue lors de la suppression de votre trajet.';
+    await (await this.toastMessageService.createToast(message, kind)).present();
   }
 
   protected async openPopover(): Promise<void> {

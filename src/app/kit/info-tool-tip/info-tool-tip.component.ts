@@ -24,7 +24,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       padding: 10px 12px;
       border-radius: var(--pelm-radius);
       background: rgba(255, 255, 255, 0.9);
-      color: var(--ion-color-medium-dark);
+      color: var(--pelm-soft);
       font-size: 0.8667rem;
       line-height: 1.385;
       text-wrap: balance;

@@ -20,7 +20,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
       padding: 10px 12px;
       border: 1px solid var(--ion-border-color);
       border-radius: var(--pelm-radius-small);
-      color: var(--ion-color-medium-dark);
+      color: var(--pelm-soft);
       font-size: 0.8667rem;
       line-height: 1.385;
       text-wrap: balance;

@@ -31,7 +31,7 @@ import { Component, input } from '@angular/core';
       padding: 16px 0 0 16px;
     }
   `,
-  host: { '[style.background-color]': 'backgroundColor()' },
+  host: { role: 'search', '[style.background-color]': 'backgroundColor()' },
 })
 export class MapHeaderComponent {
   readonly backgroundColor = input('transparent');

@@ -13,10 +13,10 @@ import { BackButtonComponent } from '@kit/back-button/back-button.component';
   imports: [BackButtonComponent, IonContent],
   template: `
     <ion-content [class.fixed]="isFixed()" [scrollY]="!isFixed()">
-      <header class="page-header">
+      <div class="page-header">
         <app-back-button buttonShadow [defaultHref]="backUrl()" />
         <h1>{{ heading() }}</h1>
-      </header>
+      </div>
       <ng-content />
     </ion-content>
   `,

@@ -11,10 +11,10 @@ import { BackButtonComponent } from '@kit/back-button/back-button.component';
   template: `
     <ion-content>
       <div class="road-scene">
-        <header class="page-header">
+        <div class="page-header">
           <app-back-button buttonShadow avoidNavigate (goBackEvent)="goBack()" />
           <h1>Page not found</h1>
-        </header>
+        </div>
       </div>
     </ion-content>
   `,

@@ -46,7 +46,7 @@ import { AppUpdateService } from './app-update.service';
     .button {
       min-height: 44px;
       padding: 4px 8px;
-      font-size: 1rem;
+      font-stretch: condensed;
     }
     .later {
       background: none;

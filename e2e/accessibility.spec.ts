@@ -1,0 +1,149 @@
+import type { Locator, Page } from '@playwright/test';
+import type { AxeResults } from 'axe-core';
+import { createRequire } from 'node:module';
+
+import { Account } from './account.ts';
+import { expect, test } from './fixtures.ts';
+
+declare const axe: { run(options: object): Promise<AxeResults> };
+declare const pelmPhone: { goOffline(): void; goOnline(): void };
+
+const AXE = createRequire(import.meta.url).resolve('axe-core/axe.min.js');
+
+/** Where the design wants orange and white together, for a word or two: link buttons and the active chip. */
+const ORANGE_WORDS = 'app-secondary-button, app-radio-chip .active';
+
+/** Two fingers belong to the map; words grow with the phone's own text size. */
+const RULES = { 'meta-viewport': { enabled: false } };
+
+// Nothing is looked at while it moves.
+test.use({ contextOptions: { reducedMotion: 'reduce' } });
+
+/** Looks at all of the screen once it shows what is awaited. */
+async function check(page: Page, awaited: Locator): Promise<void> {
+  await expect(awaited.first()).toBeVisible();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await page.waitForFunction(() =>
+    [...document.querySelectorAll('ion-router-outlet')].every(
+      ({ children }) => [...children].filter((child) => child.matches('.ion-page:not(.ion-page-hidden)')).length < 2,
+    ),
+  );
+  if (!(await page.evaluate(() => 'axe' in globalThis))) {
+    await page.addScriptTag({ path: AXE });
+  }
+  const found = await page.evaluate(
+    async ([orangeWords, rules]) => {
+      const { violations } = await axe.run({ resultTypes: ['violations'], rules });
+      const isDecided = (rule: string, [selector]: unknown[]) =>
+        rule === 'color-contrast' &&
+        typeof selector === 'string' &&
+        document.querySelector(selector)?.closest(orangeWords);
+      return violations.flatMap(({ id, nodes }) =>
+        nodes
+          .filter(({ target }) => !isDecided(id, target))
+          .map(({ html, failureSummary }) => `${id}: ${html.slice(0, 300)} ${failureSummary}`),
+      );
+    },
+    [ORANGE_WORDS, RULES] as const,
+  );
+  expect.soft(found, `where ${awaited} stands`).toEqual([]);
+}
+
+test('a first start: terms, tabs, updates', async ({ page, sandbox }) => {
+  await sandbox.reset();
+  await page.goto('/');
+  await check(page, page.locator('app-onboarding h1'));
+  await page.getByRole('button', { name: 'Conditions Générales' }).click();
+  await check(page, page.locator('app-tos h1'));
+  await page.locator('app-tos').getByRole('button', { name: 'Fermer' }).click();
+  await page.getByRole('button', { name: 'J’ACCEPTE' }).click();
+  await expect(page.locator('ion-tab-bar')).toBeVisible();
+
+  await page.goto('/');
+  await check(page, page.locator('app-highlights h2'));
+  await page.locator('app-highlights').getByRole('button', { name: 'Fermer' }).click();
+  await expect(page.locator('app-highlights')).toHaveCount(0);
+
+  for (const [forceUpdate, screen] of [
+    [false, 'app-soft-update'],
+    [true, 'app-force-update'],
+  ] as const) {
+    await sandbox.answer({ path: '/config/application-update', body: { forceUpdate } });
+    await page.goto('/');
+    await check(page, page.locator(screen));
+  }
+});
+
+test('what a guest sees', async ({ page, openApp, visit }) => {
+  await openApp();
+  await check(page, page.locator('app-highway app-login-drawer'));
+  await page.locator('#tab-button-electric').click();
+  await check(page, page.getByRole('button', { name: 'Commander un pass Pelm' }));
+  await page.locator('#tab-button-parking').click();
+  await check(page, page.locator('app-car-parks-around-me canvas'));
+  await page.locator('#tab-button-home').click();
+  await check(page, page.getByRole('heading', { name: 'J’ai déjà un compte' }));
+  await page.getByRole('button', { name: 'Aide et informations' }).click();
+  await check(page, page.getByText('Questions les plus fréquentes'));
+
+  await visit('/tabs/home/user/information');
+  await check(page, page.getByRole('button', { name: 'Je découvre' }));
+  await visit('/pelm-free/redirection');
+  await check(page, page.getByRole('button', { name: 'App Store' }));
+  await visit('/nowhere');
+  await check(page, page.getByRole('heading', { name: 'Page not found' }));
+});
+
+test('travels, from the search for a place to the price', async ({ page, openApp, visit }) => {
+  await openApp();
+  await page.getByRole('button', { name: 'Créer un trajet' }).click();
+  const field = page.locator('app-travel-point-search').getByPlaceholder('Où allez-vous ?');
+  await check(page, field);
+  await field.fill('Valence');
+  const suggestion = page.locator('app-travel-point-search app-location-suggestion-item button').first();
+  await check(page, suggestion);
+  await suggestion.click();
+  await check(page, page.getByRole('button', { name: 'Utiliser ma position actuelle' }));
+  await page.getByRole('button', { name: 'Utiliser ma position actuelle' }).click();
+  await check(page, page.getByRole('button', { name: 'Ajouter une étape' }));
+  await page.getByRole('button', { name: 'Ajouter une étape' }).click();
+  await check(page, page.locator('ion-modal app-recent-searches'));
+  await page
+    .locator('ion-modal')
+    .getByRole('button', { name: 'Retour' })
+    .or(page.locator('ion-modal').getByRole('button', { name: 'Fermer' }))
+    .first()
+    .click();
+  await page.getByRole('button', { name: 'Je crée mon trajet' }).click();
+
+  const toll = page.getByRole('link', { name: 'Estimation péage' });
+  await check(page, toll.locator('app-price'));
+  await toll.click();
+  await check(page, page.locator('app-toll-price app-price'));
+  await page.getByRole('button', { name: 'Mon véhicule' }).click();
+  await check(page, page.getByRole('option'));
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Mentions légales' }).click();
+  await check(page, page.locator('app-pop-in'));
+  await page.getByRole('button', { name: 'FERMER' }).click();
+
+  await page.reload();
+  await expect(page.locator('ion-tab-bar')).toBeVisible();
+  await page.evaluate(() => pelmPhone.goOffline());
+  await visit('/travel/my-travels');
+  await check(page, page.getByRole('button', { name: 'Recharger la page' }));
+  await page.evaluate(() => pelmPhone.goOnline());
+  await page.getByRole('button', { name: 'Recharger la page' }).click();
+  await check(page, page.locator('app-travel-card'));
+  await page.locator('app-travel-card').getByRole('button', { name: 'Supprimer' }).click();
+  await check(page, page.locator('app-travel-delete-confirm'));
+  await page.getByRole('button', { name: 'Je confirme' }).click();
+  await check(page, page.getByText('Votre trajet a été supprimé avec succès.'));
+});
+
+test('what a customer sees', async ({ page, openApp }) => {
+  await openApp();
+  await new Account(page).signIn('Camille Marchand');
+  await page.locator('#tab-button-home').click();
+  await check(page, page.getByRole('heading', { name: 'Bonjour Camille' }));
+});
