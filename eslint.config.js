@@ -95,7 +95,7 @@ export default defineConfig(
         { selector: 'TSEnumDeclaration, TSParameterProperty', message: 'Node only strips the types of these files.' },
         {
           selector:
-            'ExportDefaultDeclaration Property[key.value=/^v\\d [A-Z]+ /] > .value:not(ArrowFunctionExpression[returnType])',
+            'ExportDefaultDeclaration Property[key.value=/^(v\\d )?(GET|POST|PUT|PATCH|DELETE) /] > .value:not(ArrowFunctionExpression[returnType])',
           message: 'Write which record of the app this endpoint answers, such as `: Sent<Profile>`.',
         },
       ],

@@ -1,6 +1,5 @@
 import type { FastifyInstance } from 'fastify';
 import { backEnd } from './back-end/back-end.server.ts';
-import { byVersion } from './back-end/endpoints.ts';
 import { files } from './files/files.server.ts';
 import { gateway } from './gateway/gateway.server.ts';
 import { identity } from './identity/identity.server.ts';
@@ -25,7 +24,7 @@ export async function startSandbox(): Promise<() => Promise<void>> {
   const stop = async (): Promise<void> => void (await Promise.all(started.map((app) => app.close())));
 
   for (const [name, routes] of servers) {
-    const app = createServer(name, name === 'backEnd' ? { rewriteUrl: byVersion } : {});
+    const app = createServer(name);
     started.push(app);
     try {
       await routes(app);

@@ -1,4 +1,5 @@
-import fastify, { type FastifyInstance, type FastifyServerOptions } from 'fastify';
+import fastify, { type FastifyInstance } from 'fastify';
+import type { IncomingMessage } from 'node:http';
 import { follow } from './control/control.ts';
 import { originOf, type ServerName } from './ports.ts';
 
@@ -11,9 +12,17 @@ const preflight = {
   'access-control-max-age': '600',
 };
 
+/** One path may stand in several versions, so the version that the header names becomes the first step of the path. */
+const byVersion = ({ url = '', headers }: IncomingMessage): string =>
+  url.startsWith('/sandbox/') ? url : `/v${headers['x-api-version']}${url}`;
+
 /** A server of the sandbox: it lets the app's pages in, follows what the control was told, and says why it refuses. */
-export function createServer(name: ServerName, options: FastifyServerOptions = {}): FastifyInstance {
-  const app = fastify({ exposeHeadRoutes: false, forceCloseConnections: true, ...options });
+export function createServer(name: ServerName): FastifyInstance {
+  const app = fastify({
+    exposeHeadRoutes: false,
+    forceCloseConnections: true,
+    ...(name === 'backEnd' && { rewriteUrl: byVersion }),
+  });
 
   app.addHook('onRequest', async (request, reply) => {
     reply.header('access-control-allow-origin', originOf('app'));

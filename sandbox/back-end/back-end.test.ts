@@ -1,97 +1,70 @@
 import assert from 'node:assert/strict';
-import { createPrivateKey, sign } from 'node:crypto';
 import { beforeEach, test } from 'node:test';
-import { audience, signingKey } from '../identity/token.ts';
-import { originOf } from '../ports.ts';
-import { createServer } from '../server.ts';
 import { startAfresh } from '../world/world.ts';
-import { backEnd } from './back-end.server.ts';
-import { byVersion, serve } from './endpoints.ts';
+import { serve } from './endpoints.ts';
+import { app, call, tokenOf } from './testing.ts';
 
-const app = createServer('backEnd', { rewriteUrl: byVersion });
-await backEnd(app);
 serve(app, {
   'v2 GET /test/:name': ({ params }) => `two ${params['name']}`,
   'v2 GET /test/fixed': () => 'two fixed',
-  'v3 GET /test/:name': ({ isGuest }) => ({ isGuest }),
+  'v3 GET /test/:name': ({ customer }) => customer.id,
   'v3 GET /test/nothing': () => null,
+  'v3 GET /customer/test': () => 'of the customer',
 });
 
-const now = Math.floor(Date.now() / 1000);
-const claims = { iss: originOf('identity'), aud: audience, exp: now + 60, sub: '20417735' };
-
-function token(payload: object): string {
-  const encode = (part: object): string => Buffer.from(JSON.stringify(part)).toString('base64url');
-  const signed = `${encode({ alg: 'ES256' })}.${encode(payload)}`;
-  const key = createPrivateKey({ key: signingKey, format: 'jwk' });
-  return `${signed}.${sign('sha256', Buffer.from(signed), { key, dsaEncoding: 'ieee-p1363' }).toString('base64url')}`;
-}
-
-const valid = token(claims);
-
-async function get(url: string, version?: string, bearer?: string) {
-  const headers = {
-    ...(version && { 'x-api-version': version }),
-    ...(bearer && { authorization: `Bearer ${bearer}` }),
-  };
-  const { statusCode, payload } = await app.inject({ url, headers });
-  return [statusCode, payload && JSON.parse(payload)];
-}
+const customer = '20417735';
+const token = tokenOf(customer);
 
 beforeEach(startAfresh);
 
 test('the version decides first, then fixed paths go before parameters', async () => {
-  assert.deepEqual(await get('/test/fixed', '2'), [200, 'two fixed']);
-  assert.deepEqual(await get('/test/a%2Fb', '2'), [200, 'two a/b']);
-  assert.deepEqual(await get('/test/fixed', '3'), [200, { isGuest: true }]);
-  assert.deepEqual(await get('/test/nothing', '3'), [204, '']);
-  assert.equal((await get('/test/fixed', '4'))[0], 404);
-  assert.equal((await get('/test/fixed'))[0], 400);
+  assert.equal((await call('v2 GET /test/fixed')).answer, 'two fixed');
+  assert.equal((await call('v2 GET /test/a%2Fb')).answer, 'two a/b');
+  assert.equal((await call('v3 GET /test/fixed', { token })).answer, customer);
+  assert.deepEqual(await call('v3 GET /test/nothing'), { status: 204, answer: '' });
+  assert.equal((await call('v4 GET /test/fixed')).status, 404);
+  assert.equal((await call('GET /test/fixed')).status, 400);
 });
 
-test('a valid token is needed under /customer, and no other is taken anywhere', async () => {
-  assert.equal((await get('/customer/profile', '3', valid))[0], 200);
-  assert.equal((await get('/customer/profile', '3'))[0], 401);
-  assert.equal((await get('/customer-service', '2'))[0], 200);
-  assert.deepEqual(await get('/test/x', '3', valid), [200, { isGuest: false }]);
+test('a valid token is needed under /customer and where the customer is asked for, and no other is taken anywhere', async () => {
+  assert.equal((await call('v3 GET /customer/test', { token })).status, 200);
+  assert.equal((await call('v3 GET /customer/test')).status, 401);
+  assert.equal((await call('v3 GET /test/x')).status, 401);
+  assert.equal((await call('v2 GET /customer-service')).status, 200);
 
-  const [header, , signature] = valid.split('.');
-  const other = Buffer.from(JSON.stringify({ ...claims, sub: '20417736' })).toString('base64url');
+  const [header, , signature] = token.split('.');
   for (const refused of [
-    token({ ...claims, exp: now - 1 }),
-    token({ ...claims, iss: 'http://localhost:1' }),
-    token({ ...claims, aud: 'RDQ.PelmNav' }),
-    `${header}.${other}.${signature}`,
+    tokenOf(customer, { exp: Math.floor(Date.now() / 1000) - 1 }),
+    tokenOf(customer, { iss: 'http://localhost:1' }),
+    tokenOf(customer, { aud: 'RDQ.PelmNav' }),
+    [header, tokenOf('20417736').split('.')[1], signature].join('.'),
   ]) {
-    assert.equal((await get('/test/x', '3', refused))[0], 401);
+    assert.equal((await call('v2 GET /test/x', { token: refused })).status, 401);
   }
 });
 
 test('what the customer changes shows up again, until the sandbox starts afresh', async () => {
-  const consents = async () => (await get('/customer/profile', '3', valid))[1].hasMailingConsent;
-  await app.inject({
-    method: 'PUT',
-    url: '/customer/mailing-preference',
-    headers: { 'x-api-version': '2', authorization: `Bearer ${valid}` },
-    payload: { hasMailingConsent: true },
-  });
+  const consents = async () => (await call('v3 GET /customer/profile', { token })).answer.hasMailingConsent;
+  const change = (body: object) => call('v2 PUT /customer/mailing-preference', { token, body });
+  assert.equal((await change({ hasMailingConsent: 'yes' })).status, 400);
+  assert.equal((await change({ hasMailingConsent: true })).status, 204);
   assert.equal(await consents(), true);
-  await app.inject({ method: 'POST', url: '/sandbox/reset' });
+  await call('POST /sandbox/reset');
   assert.equal(await consents(), false);
 });
 
 test('follows the newest fitting order, and tells what it received without tokens', async () => {
-  const order = (payload: object) => app.inject({ method: 'POST', url: '/sandbox/answers', payload });
+  const order = (body: object) => call('POST /sandbox/answers', { body });
   await order({ path: '^/test', version: '2', status: 503 });
   await order({ path: 'fixed$', body: { ordered: true }, once: true });
 
-  assert.deepEqual(await get('/test/fixed', '2', valid), [200, { ordered: true }]);
-  assert.equal((await get('/test/fixed', '2'))[0], 503);
-  assert.equal((await get('/test/fixed', '3'))[0], 200);
-  assert.equal((await order({ path: '(' })).statusCode, 400);
-  assert.equal((await order({ pth: '/config', status: 500 })).statusCode, 400);
+  assert.deepEqual(await call('v2 GET /test/fixed', { token }), { status: 200, answer: { ordered: true } });
+  assert.equal((await call('v2 GET /test/fixed')).status, 503);
+  assert.equal((await call('v3 GET /test/fixed', { token })).status, 200);
+  assert.equal((await order({ path: '(' })).status, 400);
+  assert.equal((await order({ pth: '/config', status: 500 })).status, 400);
 
-  const received = (await app.inject('/sandbox/requests?path=/test')).json();
+  const received = (await call('GET /sandbox/requests?path=/test')).answer;
   assert.deepEqual(
     received.map(({ url }: { url: string }) => url),
     ['/test/fixed', '/test/fixed', '/test/fixed'],

@@ -8,7 +8,7 @@ export default {
   'v3 GET /customer/profile': ({ customer }): Sent<Profile> => customer.profile,
 
   'v3 GET /customer/plans': ({ customer, query }): Sent<Plan>[] =>
-    customer.plans.filter(({ isUnsubscribed }) => !isUnsubscribed || query['includeUnsubscribedPlans'] === 'true'),
+    customer.plans.filter(({ isUnsubscribed }) => !isUnsubscribed || query.get('includeUnsubscribedPlans') === 'true'),
 
   'v2 POST /customer/optin-preferences': ({ customer, body }): void => {
     customer.reported.optins = recordsIn<Sent<OptinPreference>>(body, { type: /./, isSelected: 'boolean' });

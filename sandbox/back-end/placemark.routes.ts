@@ -29,7 +29,7 @@ export default {
     const [south, west, north, east] = ['south', 'west', 'north', 'east'].map((side) => Number(params[side]));
     const isInBox: Box = ({ positions: [[longitude, latitude]] }) =>
       longitude >= west && longitude <= east && latitude >= south && latitude <= north;
-    const asked = [query['layers'] ?? []].flat().map((layer) => layer[0].toLowerCase() + layer.slice(1));
+    const asked = query.getAll('layers').map((layer) => layer[0].toLowerCase() + layer.slice(1));
     return Object.fromEntries(
       Object.entries(layers)
         .filter(([layer]) => asked.includes(layer))

@@ -7,7 +7,7 @@ type Fields<T> = { [Key in keyof T]?: Kind };
 
 /** The app's record in a body; refuses one whose fields are not of these kinds. */
 export function recordIn<T>(body: unknown, fields: Fields<T>): T {
-  if (typeof body !== 'object' || !body) refuse(400, `expects a record with ${Object.keys(fields).join(', ')}`);
+  if (typeof body !== 'object' || !body) refuse(400, 'expects a record');
   for (const [name, kind] of Object.entries<Kind | undefined>(fields)) {
     const value = (body as Record<string, unknown>)[name];
     const fits = kind instanceof RegExp ? typeof value === 'string' && kind.test(value) : typeof value === kind;

@@ -13,7 +13,7 @@ import type { Position } from '../world/geography/geometry.ts';
 import { alternateRoutes, isTravelOption, type Option } from '../world/travels/alternate-routes.ts';
 import { isVehicleClass, tollOf } from '../world/travels/tolls.ts';
 import { findTravel, forgetTravel, keepTravel, travelsOf, type Travel } from '../world/travels/travels.ts';
-import type { Call, Endpoints } from './endpoints.ts';
+import type { Endpoints } from './endpoints.ts';
 import { recordIn, recordsIn } from './records.ts';
 
 export default {
@@ -68,7 +68,7 @@ export default {
   },
 
   'v2 POST /navigation/toll-stations': ({ body, query }): TollStationsSummary => {
-    const vehicleClass = Number(query['vehicleCategory']);
+    const vehicleClass = Number(query.get('vehicleCategory'));
     if (typeof body !== 'string') refuse(400, 'expects the encoded polyline as a JSON text');
     if (!isVehicleClass(vehicleClass)) refuse(400, 'vehicleCategory must be 1 to 5');
     const line = polyline.decode(body, 6).map(([latitude, longitude]): Position => [longitude, latitude]);
@@ -83,11 +83,10 @@ function travelOf({ id, deviceId }: Record<string, unknown>): Travel {
   return travel;
 }
 
-function travelOptions({ travelOptions: asked = [] }: Call['query']): Option[] {
-  return [asked]
-    .flat()
-    .map((option) => (isTravelOption(option) ? option : refuse(400, `no travel option "${option}"`)));
-}
+const travelOptions = (query: URLSearchParams): Option[] =>
+  query
+    .getAll('travelOptions')
+    .map((option) => (isTravelOption(option) ? option : refuse(400, `there is no travel option "${option}"`)));
 
 function written(travel: Travel, options: readonly Option[]): Sent<TravelRecord> {
   const { id, travelPoints, vehicleCategory, travelerCount } = travel;

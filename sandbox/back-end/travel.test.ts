@@ -1,24 +1,8 @@
 import assert from 'node:assert/strict';
 import { beforeEach, test } from 'node:test';
-import { createServer } from '../server.ts';
 import { towns } from '../world/geography/places.ts';
 import { startAfresh } from '../world/world.ts';
-import { backEnd } from './back-end.server.ts';
-import { byVersion } from './endpoints.ts';
-
-const app = createServer('backEnd', { rewriteUrl: byVersion });
-await backEnd(app);
-
-async function call(version: number, request: string, body?: unknown) {
-  const [method, url] = request.split(' ') as ['GET', string];
-  const { statusCode, payload } = await app.inject({
-    method,
-    url,
-    headers: { 'x-api-version': String(version), ...(body !== undefined && { 'content-type': 'application/json' }) },
-    payload: body === undefined ? undefined : JSON.stringify(body),
-  });
-  return { status: statusCode, answer: payload && JSON.parse(payload) };
-}
+import { call } from './testing.ts';
 
 const pointsOf = (...names: string[]) =>
   names.map((name, i) => {
@@ -26,8 +10,10 @@ const pointsOf = (...names: string[]) =>
     return { name, country: country.names.fr, longitude: position[0], latitude: position[1], stage: i + 1 };
   });
 const create = (...names: string[]) =>
-  call(5, 'POST /travel/light?travelOptions=TollStations', { deviceId: 'phone', travelPoints: pointsOf(...names) });
-const previews = async (device = 'phone') => (await call(4, `GET /travel/${device}/preview/all`)).answer;
+  call('v5 POST /travel/light?travelOptions=TollStations', {
+    body: { deviceId: 'phone', travelPoints: pointsOf(...names) },
+  });
+const previews = async (device = 'phone') => (await call(`v4 GET /travel/${device}/preview/all`)).answer;
 
 beforeEach(startAfresh);
 
@@ -38,19 +24,21 @@ test('a travel stays with its phone until that phone deletes it', async () => {
   assert.deepEqual(eligibility, ['Eligible', 'NotEligibleZone']);
   assert.deepEqual(await previews('other'), []);
 
-  assert.equal((await call(2, `DELETE /travel/${id}/other`)).status, 404);
-  assert.equal((await call(2, `DELETE /travel/${id}/phone`)).status, 204);
-  assert.equal((await call(2, 'POST /travel/phone', [abroad.id])).status, 204);
+  assert.equal((await call(`v2 DELETE /travel/${id}/other`)).status, 404);
+  assert.equal((await call(`v2 DELETE /travel/${id}/phone`)).status, 204);
+  assert.equal((await call('v2 POST /travel/phone', { body: [abroad.id] })).status, 204);
   assert.deepEqual(await previews(), []);
-  assert.equal((await call(5, `GET /travel/${id}/alternates-light`)).status, 404);
+  assert.equal((await call(`v5 GET /travel/${id}/alternates-light`)).status, 404);
 });
 
 test('a class costs the same for a saved travel and for the line of its route', async () => {
   const { id, alternateRoutes } = (await create('Lyon', 'Avignon')).answer;
   const patch = [{ op: 'replace', path: '/vehiculeCategory', value: 2 }];
-  assert.equal((await call(4, `PATCH /travel/${id}/phone`, patch)).status, 204);
-  const read = (await call(5, `GET /travel/${id}/alternates-light?travelOptions=TollStations`)).answer;
-  const toll = await call(2, 'POST /navigation/toll-stations?vehicleCategory=2', alternateRoutes[0].routing.geometry);
+  assert.equal((await call(`v4 PATCH /travel/${id}/phone`, { body: patch })).status, 204);
+  const read = (await call(`v5 GET /travel/${id}/alternates-light?travelOptions=TollStations`)).answer;
+  const toll = await call('v2 POST /navigation/toll-stations?vehicleCategory=2', {
+    body: alternateRoutes[0].routing.geometry,
+  });
 
   assert.ok(toll.answer.totalPrice > alternateRoutes[0].tollStations.totalPrice);
   assert.deepEqual(toll.answer, read.alternateRoutes[0].tollStations);
@@ -59,7 +47,7 @@ test('a class costs the same for a saved travel and for the line of its route', 
 test('each record lies beside its feature, in the order of the route', async () => {
   const options = ['AreasLight', 'TrafficEvents', 'ChargingPools'].map((option) => `travelOptions=${option}`).join('&');
   const { id } = (await create('Paris', 'Nice')).answer;
-  const [route] = (await call(5, `GET /travel/${id}/alternates-light?${options}`)).answer.alternateRoutes;
+  const [route] = (await call(`v5 GET /travel/${id}/alternates-light?${options}`)).answer.alternateRoutes;
   const distances = route.areas.viewModel.map(({ distanceFromOrigin }: Record<string, number>) => distanceFromOrigin);
 
   assert.deepEqual(

@@ -1,9 +1,10 @@
-import type { FastifyInstance } from 'fastify';
+import type { Endpoints } from '../back-end/endpoints.ts';
+import { recordIn } from '../back-end/records.ts';
 import { expireRefreshTokens, lives } from '../identity/storage.ts';
 import { ports } from '../ports.ts';
 import { refuse } from '../server.ts';
 import { startAfresh } from '../world/world.ts';
-import { answers, received, type Answer } from './control.ts';
+import { answers, received, type Answer, type Received } from './control.ts';
 
 /** A misspelt field would make an order fit every request. */
 const furtherFields = ['method', 'version', 'delay', 'status', 'body', 'once'];
@@ -20,36 +21,30 @@ const furtherFields = ['method', 'version', 'delay', 'status', 'body', 'once'];
  *     GET  /sandbox/requests  what all servers received, oldest first, tokens masked; ?path= and ?server= narrow it
  *     POST /sandbox/reset     everything starts afresh: world, sign-ins, orders, received requests
  */
-export async function controlRoutes(app: FastifyInstance): Promise<void> {
-  app.post<{ Body: Answer }>('/sandbox/answers', (request, reply) => {
-    const { server, path = '', ...others } = request.body ?? refuse(400, 'expects a JSON body');
+export default {
+  'POST /sandbox/answers': ({ body }): void => {
+    const order = recordIn<Answer>(body, {});
+    const { server, path = '', ...others } = order;
     const unknown = Object.keys(others).find((field) => !furtherFields.includes(field));
     if (unknown) refuse(400, `there is no field "${unknown}"`);
     if (server && !(server in ports)) refuse(400, `there is no server "${server}"`);
     if (!isPattern(path)) refuse(400, `"${path}" is no regular expression`);
-    answers().push(request.body);
-    return reply.code(204).send();
-  });
+    answers().push(order);
+  },
 
-  app.post<{ Body: { accessTokenSeconds?: number; expireRefreshTokens?: boolean } }>(
-    '/sandbox/tokens',
-    (request, reply) => {
-      const { accessTokenSeconds, expireRefreshTokens: expire } = request.body;
-      if (accessTokenSeconds) lives().accessToken = accessTokenSeconds;
-      if (expire) expireRefreshTokens();
-      return reply.code(204).send();
-    },
-  );
+  'POST /sandbox/tokens': ({ body }): void => {
+    const order = recordIn<{ accessTokenSeconds?: number; expireRefreshTokens?: boolean }>(body, {});
+    if (order.accessTokenSeconds) lives().accessToken = order.accessTokenSeconds;
+    if (order.expireRefreshTokens) expireRefreshTokens();
+  },
 
-  app.get<{ Querystring: { path?: string; server?: string } }>('/sandbox/requests', ({ query }) =>
-    received().filter(({ server, url }) => (query.server ?? server) === server && url.includes(query.path ?? '')),
-  );
+  'GET /sandbox/requests': ({ query }): Received[] =>
+    received().filter(
+      ({ server, url }) => (query.get('server') ?? server) === server && url.includes(query.get('path') ?? ''),
+    ),
 
-  app.post('/sandbox/reset', (_request, reply) => {
-    startAfresh();
-    return reply.code(204).send();
-  });
-}
+  'POST /sandbox/reset': (): void => startAfresh(),
+} satisfies Endpoints;
 
 function isPattern(text: string): boolean {
   try {
