@@ -61,10 +61,12 @@ export function isInside(
   [longitude, latitude]: Position,
 ): boolean {
   let inside = false;
-  for (const [[fromX, fromY], [toX, toY]] of edges) {
-    if (fromY > latitude === toY > latitude) {
+  for (const edge of edges) {
+    // Most edges end here: to take them apart first would double the time in which the world is built.
+    if (edge[0][1] > latitude === edge[1][1] > latitude) {
       continue;
     }
+    const [[fromX, fromY], [toX, toY]] = edge;
     if (longitude < fromX + ((latitude - fromY) / (toY - fromY)) * (toX - fromX)) {
       inside = !inside;
     }
