@@ -28,6 +28,7 @@ it.each([
     ],
   });
   const fixture = TestBed.createComponent(BackButtonComponent);
+  TestBed.inject(RoutingService).previousUrl = '/start'; // the page's own navigation ends
   const wentBack = vi.fn();
   fixture.componentInstance.goBackEvent.subscribe(wentBack);
   Object.entries(inputs).forEach(([name, value]) => fixture.componentRef.setInput(name, value));

@@ -28,7 +28,6 @@ export class BackButtonComponent {
   private readonly backButtonService = inject(BackButtonService);
   private readonly navController = inject(NavController);
   private readonly router = inject(Router);
-  private readonly routingService = inject(RoutingService);
 
   readonly navigateTo = input<string>();
   readonly defaultHref = input<string>();
@@ -37,10 +36,12 @@ export class BackButtonComponent {
   readonly goBackEvent = output<boolean>();
 
   constructor() {
+    // The navigation that opens the page has ended when its inputs arrive.
+    const { previousUrl } = inject(RoutingService);
     effect(() => {
       const [navigateTo, defaultHref] = [this.navigateTo(), this.defaultHref()];
       if (!untracked(this.avoidNavigate)) {
-        this.register(navigateTo || (this.routingService.previousUrl ? undefined : defaultHref));
+        this.register(navigateTo || (previousUrl ? undefined : defaultHref));
       }
     });
   }

@@ -361,7 +361,7 @@ export class BottomDrawerComponent {
     this.sheet().nativeElement.style.transform = offset ? `translateY(${offset}px)` : '';
     this.backdrop().nativeElement.style.opacity = String(shade / 100);
     if (this.settings().useContentAnimation) {
-      const look = contentLookAt(offset, this.offsets.middle, this.previewHeight, this.insetBottom);
+      const look = contentLookAt(offset, this.offsets, this.previewHeight, this.insetBottom);
       this.preview().nativeElement.style.opacity = String(look.previewOpacity);
       const { style } = this.slidingContent().nativeElement;
       style.transform = `translateY(${-look.raised}px)`;

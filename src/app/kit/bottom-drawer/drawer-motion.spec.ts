@@ -47,6 +47,10 @@ it('darkens nothing when the middle is as high as the top', () => {
   expect(shadeAt(-600, { top: -600, middle: -600 }, true)).toBeUndefined();
 });
 
+it('hides a preview that is higher than the way from the middle to the top', () => {
+  expect(contentLookAt(offsets.top, offsets, 500, 0)).toEqual({ raised: 500, previewOpacity: 0, contentOpacity: 1 });
+});
+
 it.each([
   ['raised', -600, 0, { raised: 80, previewOpacity: 0, contentOpacity: 1 }],
   ['half over the preview', -240, 0, { raised: 40, previewOpacity: 0.5, contentOpacity: 1 }],
@@ -54,5 +58,5 @@ it.each([
   ['above the strip of the phone', -10, 20, { raised: 0, previewOpacity: 0.5, contentOpacity: 0 }],
   ['at the bottom', 0, 20, { raised: 0, previewOpacity: 0, contentOpacity: 0 }],
 ])('draws the content %s', (_, offset, inset, look) => {
-  expect(contentLookAt(offset, offsets.middle, 80, inset)).toEqual(look);
+  expect(contentLookAt(offset, offsets, 80, inset)).toEqual(look);
 });

@@ -64,10 +64,15 @@ export function shadeAt(offset: number, { top, middle }: DrawerOffsets, enableMi
  * The preview gives way to the content, which slides up over it. Where the phone keeps a strip at the lower edge
  * for itself (`inset`), what would show through there fades too.
  */
-export function contentLookAt(offset: number, middle: number, previewHeight: number, inset: number) {
-  const raised = clamp(middle - offset, previewHeight);
-  const previewOpacity = offset < middle ? 1 - raised / (previewHeight || 1) : inset ? clamp(-offset / inset, 1) : 1;
-  return { raised, previewOpacity, contentOpacity: inset ? clamp((middle - offset) / inset, 1) : 1 };
+export function contentLookAt(offset: number, { top, middle }: DrawerOffsets, previewHeight: number, inset: number) {
+  // a preview that is higher than the way up is gone at the top all the same
+  const way = Math.min(previewHeight, middle - top) || 1;
+  const risen = clamp((middle - offset) / way, 1);
+  return {
+    raised: risen * previewHeight,
+    previewOpacity: offset < middle ? 1 - risen : inset ? clamp(-offset / inset, 1) : 1,
+    contentOpacity: inset ? clamp((middle - offset) / inset, 1) : 1,
+  };
 }
 
 const clamp = (value: number, max: number): number => Math.min(Math.max(value, 0), max);

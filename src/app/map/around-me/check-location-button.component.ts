@@ -53,6 +53,8 @@ export class CheckLocationBtnComponent {
   readonly trackingScreenNameContext = input<string>();
   readonly trackingCtaPrefix = input('');
   readonly borneLocationType = input(BorneLocationType.Normal);
+  /** Pages give it, but the button's errors are modals, which have no margin. */
+  readonly errorToastTopMargin = input<string>();
 
   // eslint-disable-next-line @angular-eslint/no-output-native -- no element below emits a DOM event of this name
   readonly location = output<Position | null>();

@@ -42,7 +42,7 @@ describe('MapboxMapAroundMeComponent', () => {
         { provide: MapRendererService, useClass: FakeMapRenderer },
         {
           provide: TabsService,
-          useValue: { ignoreHideTabsOnce() {}, setTabsVisibility() {}, getRoutingDataHideTabs: () => EMPTY },
+          useValue: { setTabsVisibility() {}, getRoutingDataHideTabs: () => EMPTY },
         },
         { provide: PopoverService, useValue: { create } },
         { provide: TrackingService, useValue: { sendCTAEvent, trackScreen: vi.fn() } },

@@ -21,7 +21,6 @@ describe('PelmLoaderComponent', () => {
     tabs = [];
     hideTabs.next(false);
     const tabsService: Partial<TabsService> = {
-      ignoreHideTabsOnce: () => {},
       getRoutingDataHideTabs: () => hideTabs,
       setTabsVisibility: (visible) => tabs.push(visible),
     };

@@ -26,7 +26,7 @@ const ANIMATED_LOGO = '/assets/images/travel/pelm-map-loader-animated-y.svg';
   imports: [SecondaryButtonComponent, TranslatePipe],
   templateUrl: './pelm-loader.component.html',
   styleUrl: './pelm-loader.component.scss',
-  host: { '[class.small]': 'small()', '[hidden]': '!shown()' },
+  host: { '[class.small]': 'small()', '[hidden]': '!shown()', 'animate.leave': 'leaving' },
 })
 export class PelmLoaderComponent {
   private readonly navController = inject(NavController);
@@ -46,17 +46,22 @@ export class PelmLoaderComponent {
   private readonly minDisplayDuration = 1500;
   private showingDate = Date.now();
   private hiding?: ReturnType<typeof setTimeout>;
+  private hidesTabs = false;
   protected readonly shown = signal(true);
   protected readonly showsRoads = computed(() => this.errorHasOccurred() || this.hideYLogoAnimation());
   protected readonly illustration = computed(() => `url(${this.showsRoads() ? ROADS : ANIMATED_LOGO})`);
 
   constructor() {
-    this.tabsService.ignoreHideTabsOnce();
     effect(() => {
       const [loading, failed] = [this.loading(), this.errorHasOccurred()];
       untracked(() => this.setLoaderVisibility(loading || failed));
     });
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.hiding));
+    inject(DestroyRef).onDestroy(() => {
+      clearTimeout(this.hiding);
+      if (this.hidesTabs) {
+        this.resetTabsVisibility();
+      }
+    });
   }
 
   onRefresh(): void {
@@ -72,6 +77,7 @@ export class PelmLoaderComponent {
     clearTimeout(this.hiding);
     if (visible) {
       if (!this.small() && !this.forceKeepTabbar()) {
+        this.hidesTabs = true;
         this.tabsService.setTabsVisibility(false);
       }
       this.showingDate = Date.now();
@@ -89,6 +95,7 @@ export class PelmLoaderComponent {
 
   /** As the current page wants it. */
   resetTabsVisibility(): void {
+    this.hidesTabs = false;
     this.tabsService
       .getRoutingDataHideTabs()
       .pipe(take(1))

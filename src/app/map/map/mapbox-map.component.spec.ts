@@ -36,17 +36,17 @@ class PageComponent {
 }
 
 describe('MapboxMapComponent', () => {
-  const openModalNetworkDisabled = vi.fn();
+  const checkNetworkStatus = vi.fn(async () => false);
   let renderer: FakeMapRenderer;
 
   beforeEach(() => {
     vi.spyOn(console, 'log').mockReturnValue();
-    openModalNetworkDisabled.mockClear();
+    checkNetworkStatus.mockClear();
     TestBed.configureTestingModule({
       providers: [
         environment.providers,
         { provide: MapRendererService, useClass: FakeMapRenderer },
-        { provide: NetworkService, useValue: { openModalNetworkDisabled } },
+        { provide: NetworkService, useValue: { checkNetworkStatus } },
       ],
     });
     renderer = TestBed.inject(MapRendererService) as unknown as FakeMapRenderer;
@@ -91,7 +91,7 @@ describe('MapboxMapComponent', () => {
     expect(renderer.maps).toEqual([]);
     button.click();
     expect(page.told).toEqual([MapStatus.NetworkDisabled, 'reload']);
-    expect(openModalNetworkDisabled).toHaveBeenCalledOnce();
+    expect(checkNetworkStatus).toHaveBeenCalledOnce();
     phone.goOnline();
     phone.goOffline();
     phone.goOnline();
@@ -110,17 +110,24 @@ describe('MapboxMapComponent', () => {
     expect(renderer.maps).toEqual([]);
   });
 
-  it('shows that the network went away until the page has another state', async () => {
+  it('shows that the network went away until it is back or the page has another state', async () => {
     const { fixture, page, button } = await open();
     await vi.waitFor(() => expect(renderer.maps).toHaveLength(1));
-    phone.goOffline();
+    const goesOffline = async () => {
+      phone.goOffline();
+      await fixture.whenStable();
+      expect(button.textContent).toBe('true');
+    };
+    await goesOffline();
+    phone.goOnline();
     await fixture.whenStable();
-    expect(button.textContent).toBe('true');
+    expect(button.textContent).toBe('false');
+    await goesOffline();
     page.status.set(MapStatus.LoadingData);
     await fixture.whenStable();
     expect(button.textContent).toBe('false');
     button.click();
-    expect(openModalNetworkDisabled).not.toHaveBeenCalled();
+    expect(checkNetworkStatus).not.toHaveBeenCalled();
   });
 
   it('fails visibly when the renderer cannot be loaded, and tries again with the page', async () => {

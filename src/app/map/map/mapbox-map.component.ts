@@ -14,6 +14,7 @@ import {
 
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
+import { insistOnStyle } from '@map/drawing/insist-on-style';
 import type { MkMap } from '@map/library/mk-map';
 import { PelmLoaderComponent } from '@map/loader/pelm-loader.component';
 import { MapRendererService } from '@map/renderer/map-renderer.service';
@@ -72,7 +73,7 @@ export class MapboxMapComponent {
   readonly reloadMapDataEvent = output();
 
   protected readonly LOADING = MapStatus.LoadingData;
-  /** The page's, until the network goes away. */
+  /** The page's, but not while the network is away. */
   protected readonly status = linkedSignal(this.mapStatus);
   private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
   private mkMap?: MkMap;
@@ -81,9 +82,8 @@ export class MapboxMapComponent {
 
   constructor() {
     const networkHandler = Network.addListener('networkStatusChange', ({ connected }) => {
-      if (!connected) {
-        this.status.set(MapStatus.NetworkDisabled);
-      } else if (this.waitsForNetwork) {
+      this.status.set(connected ? this.mapStatus() : MapStatus.NetworkDisabled);
+      if (connected && this.waitsForNetwork) {
         void this.createMap();
       }
     });
@@ -101,7 +101,7 @@ export class MapboxMapComponent {
   reloadMapData(): void {
     this.reloadMapDataEvent.emit();
     if (this.status() === MapStatus.NetworkDisabled) {
-      void this.networkService.openModalNetworkDisabled();
+      this.networkService.checkNetworkStatus().catch((error: unknown) => this.loggerService.warn(error));
     }
     if (this.initMap() && !this.mapCreated && !this.waitsForNetwork) {
       this.status.set(this.mapStatus());
@@ -145,6 +145,7 @@ export class MapboxMapComponent {
       map.mapInstance.touchZoomRotate.disableRotation();
       // The renderer writes errors to the console when nobody listens: their addresses hold the access token.
       map.mapInstance.on('error', () => {});
+      insistOnStyle(map.mapInstance, map.initialOptions.style as string);
       await map.ready();
       map.mapResize();
       this.mapReady.emit(map);

@@ -208,6 +208,8 @@ export class FakeRendererMap extends Events {
     this.resized++;
   }
 
+  redraw(): void {}
+
   remove(): void {
     if (!this.removed) {
       this.removed = true;

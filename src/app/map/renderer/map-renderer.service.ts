@@ -6,6 +6,7 @@ import { loadMaplibre } from '@plugins/maplibre/load-maplibre';
 import { resolveProviderAddress } from '@plugins/maplibre/provider-request';
 import type { GeolocateControlOptions, IControl, MarkerOptions } from 'maplibre-gl';
 
+import { writeNestedProperties } from './feature-texts';
 import { LabelLanguageControl } from './label-language';
 import type {
   MapRenderer,
@@ -28,7 +29,7 @@ export class MapRendererService implements MapRenderer {
   }
 
   createMap({ accessToken = '', ...options }: RendererMapOptions): RendererMap {
-    return new this.loaded.Map({
+    const map = new this.loaded.Map({
       locale: {
         'Map.Title': this.text('map'),
         'Marker.Title': this.text('mapMarker'),
@@ -38,6 +39,11 @@ export class MapRendererService implements MapRenderer {
       ...options,
       transformRequest: (url) => ({ url: resolveProviderAddress(url, this.providerOrigin, accessToken) }),
     });
+    // the events of layers take their features from there too
+    const [queryRendered, querySource] = [map.queryRenderedFeatures.bind(map), map.querySourceFeatures.bind(map)];
+    map.queryRenderedFeatures = (...query) => writeNestedProperties(queryRendered(...query));
+    map.querySourceFeatures = (...query) => writeNestedProperties(querySource(...query));
+    return map;
   }
 
   createMarker(options?: MarkerOptions): RendererMarker {

@@ -52,6 +52,7 @@ export type RendererMap = Pick<
   | 'addControl'
   | 'removeControl'
   | 'resize'
+  | 'redraw'
   | 'remove'
 >;
 

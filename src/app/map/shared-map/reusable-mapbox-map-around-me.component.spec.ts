@@ -3,12 +3,14 @@ import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import type { FeatureCollection, Point } from 'geojson';
 
+import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { NetworkService } from '@core/network/network.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { environment } from '@env/environment';
 import type { MapDataLayer } from '@map/drawing/map-data-layer';
 import { FakeMapRenderer } from '@map/renderer/fake-map-renderer';
 import { MapRendererService } from '@map/renderer/map-renderer.service';
+import type { Position } from '@plugins/geolocation/geolocation';
 import { phone } from '@plugins/phone/phone';
 
 import { ReusableMapboxMapAroundMeComponent } from './reusable-mapbox-map-around-me.component';
@@ -50,10 +52,7 @@ describe('ReusableMapboxMapAroundMeComponent', () => {
     TestBed.configureTestingModule({
       providers: [
         environment.providers,
-        provideRouter([
-          { path: 'refused', canActivate: [() => false], children: [] },
-          { path: 'other', children: [] },
-        ]),
+        provideRouter([{ path: 'other', children: [] }]),
         { provide: MapRendererService, useClass: FakeMapRenderer },
         { provide: NetworkService, useValue: { checkNetworkStatus } },
       ],
@@ -87,7 +86,7 @@ describe('ReusableMapboxMapAroundMeComponent', () => {
     return { ...opened, map };
   }
 
-  it('waits for the network and makes one map for all pages, on the user', async () => {
+  it('waits for the network and makes one map for all pages, which centres on the user', async () => {
     phone.goOffline();
     phone.moveTo(45.7, 4.9);
     const { first, fixture } = await open();
@@ -97,9 +96,21 @@ describe('ReusableMapboxMapAroundMeComponent', () => {
 
     phone.goOnline();
 
-    await vi.waitFor(() => expect(renderer.maps).toHaveLength(1));
-    expect(renderer.maps[0].options).toMatchObject({ zoom: 13, center: [4.9, 45.7] });
+    await vi.waitFor(() => expect(renderer.maps[0]?.moves).toEqual([['jumpTo', { zoom: 13, center: [4.9, 45.7] }]]));
+    expect(renderer.maps).toHaveLength(1);
     expect(renderer.maps[0].touchZoomRotate.rotates).toBe(false);
+  });
+
+  it('leaves a map alone that was moved before the user is found', async () => {
+    const found = Promise.withResolvers<Position>();
+    vi.spyOn(TestBed.inject(GeolocationService), 'getCurrentPosition').mockReturnValue(found.promise);
+    const { map } = await openWithMap();
+
+    map.emit('dragstart');
+    found.resolve({ timestamp: 0, coords: { latitude: 45, longitude: 4 } as Position['coords'] });
+    await new Promise((resolve) => setTimeout(resolve));
+
+    expect(map.moves).toEqual([]);
   });
 
   it('starts on the country when the user is not found', async () => {
@@ -109,35 +120,38 @@ describe('ReusableMapboxMapAroundMeComponent', () => {
     expect(map.options).toMatchObject({ zoom: 5, center: [2.735595703125, 46.95776134668866] });
   });
 
-  it('asks again for a style that did not come', async () => {
+  it('asks again for a style that did not come, sooner when it failed, until the map has loaded', async () => {
     vi.useFakeTimers({ shouldAdvanceTime: true });
     const { first } = await open();
     first.onPageDidEnter();
     const map = await vi.waitFor(() => renderer.maps[0] ?? Promise.reject(new Error('no map')));
     const setStyle = vi.spyOn(map, 'setStyle');
+    const requestsAfter = async (seconds: number) => {
+      await vi.advanceTimersByTimeAsync(seconds * 1000);
+      return setStyle.mock.calls.length;
+    };
 
+    expect([await requestsAfter(14), await requestsAfter(2)]).toEqual([0, 1]);
     map.emit('error', { error: new Error('Failed to fetch') });
-    await vi.advanceTimersByTimeAsync(5000);
-    map.emit('error', { error: new Error('A tile is missing') });
-    await vi.advanceTimersByTimeAsync(5000);
+    expect(await requestsAfter(4)).toBe(2);
+    map.emit('error', { error: new Error('Not found'), tile: {} });
+    expect(await requestsAfter(4)).toBe(2);
+    map.emit('load');
+    expect(await requestsAfter(20)).toBe(2);
     vi.useRealTimers();
-
-    expect(setStyle).toHaveBeenCalledExactlyOnceWith('mapbox://styles/mapbox/streets-v11');
   });
 
-  it('moves the map into the page that is shown, and back after a navigation that fails', async () => {
-    const { pageWithMap } = await openWithMap();
-    const router = TestBed.inject(Router);
-
+  it('moves the map into the page that is shown, and keeps it there until that page is left', async () => {
+    const { first, second, pageWithMap } = await openWithMap();
+    const [map] = renderer.maps;
+    await TestBed.inject(Router).navigateByUrl('/other?area=true');
     expect(pageWithMap()).toBe(0);
-    await router.navigateByUrl('/refused');
-    expect(pageWithMap()).toBe(0);
-    await router.navigateByUrl('/unknown').catch(() => {});
-    expect(pageWithMap()).toBe(0);
-    await router.navigateByUrl('/other');
+    second.onPageDidEnter();
+    first.onPageDidLeave();
+    expect(pageWithMap()).toBe(1);
+    second.onPageDidLeave();
     expect(pageWithMap()).toBe(-1);
-    await router.navigateByUrl('/refused');
-    expect(pageWithMap()).toBe(-1);
+    expect(map.removed).toBe(false);
   });
 
   it('shows the layers of the page that is shown', async () => {
@@ -156,6 +170,7 @@ describe('ReusableMapboxMapAroundMeComponent', () => {
   });
 
   it('tells the page that is shown what was tapped', async () => {
+    phone.losePosition();
     const { map, first, host } = await openWithMap();
     const tap = { point: {}, lngLat: { lng: 4, lat: 45 } };
 
@@ -186,6 +201,7 @@ describe('ReusableMapboxMapAroundMeComponent', () => {
   });
 
   it('centres on a chosen place, each time it is given', async () => {
+    phone.losePosition();
     const { map, host, fixture } = await openWithMap();
 
     for (const position of [

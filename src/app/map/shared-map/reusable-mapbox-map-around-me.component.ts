@@ -71,6 +71,8 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
   readonly zoomMapLevelWithLocalization = input<number>();
   readonly mapOptions = input<MapConfig['mapOptions']>({ interactive: true });
   readonly useMapBoxLocation = input(false, { transform: booleanAttribute });
+  /** Nothing is selected; the pages themselves draw what is. */
+  readonly unselectFeature = input(false);
 
   readonly mapReady = output<RendererMap>();
   readonly featureSelected = output<MapGeoJSONFeature>();
@@ -130,11 +132,13 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
     if (this.map) {
       this.map.resize();
       this.showOwnLayers(this.map);
+      this.map.redraw(); // at once: the page before shows it no longer
     }
   }
 
   onPageDidLeave(): void {
     this.isShown = false;
+    this.place().detach();
     this.visible.unsubscribe();
     this.visible = new Subscription();
   }

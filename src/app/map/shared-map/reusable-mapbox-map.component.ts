@@ -1,5 +1,6 @@
 import { Component, DestroyRef, type ElementRef, type OnInit, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { CameraOptions } from 'maplibre-gl';
 import { Observable, filter, firstValueFrom } from 'rxjs';
 
 import { DeviceService } from '@core/device/device.service';
@@ -7,6 +8,7 @@ import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { LoggerService } from '@core/logging/logger.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { followUser } from '@map/drawing/follow-user';
+import { insistOnStyle } from '@map/drawing/insist-on-style';
 import { MapRendererService } from '@map/renderer/map-renderer.service';
 import type { RendererGeolocateControl, RendererMap } from '@map/renderer/renderer-map';
 import { Network } from '@plugins/network/network';
@@ -16,7 +18,8 @@ import { MapboxMapConfigService } from './mapbox-map-config.service';
 import { MapboxMapNewService } from './mapbox-map-new.service';
 
 const ZOOM_ON_POSITION = 13;
-const RETRY_MS = 3000;
+/** How long the last of the first tiles may keep the others covered. */
+const TILES_MS = 3000;
 
 /** Owns the one map of the map tabs, which is created when the first of them is shown. */
 @Component({
@@ -49,7 +52,7 @@ export class ReusableMapboxMapComponent implements OnInit {
   private creation?: Promise<void>;
   private controlAdded = false;
   private map?: RendererMap;
-  private retry?: ReturnType<typeof setTimeout>;
+  private uncovering?: ReturnType<typeof setTimeout>;
 
   ngOnInit(): void {
     this.mapboxMapConfigService.mapConfig
@@ -75,13 +78,15 @@ export class ReusableMapboxMapComponent implements OnInit {
     }
   }
 
-  /** Waits for the network, then for the user's position, without which the map starts on its default centre. */
+  /** Waits for the network, but not for the user's position: a map that is made before centres on it later. */
   private async createMap(): Promise<void> {
     await this.connected();
-    const [position] = await Promise.all([
-      this.geolocationService.getCurrentPosition().catch(() => undefined),
-      this.renderer.load(),
-    ]);
+    let camera: CameraOptions | undefined;
+    const located = this.geolocationService.getCurrentPosition().then(
+      ({ coords }) => (camera = { zoom: ZOOM_ON_POSITION, center: [coords.longitude, coords.latitude] }),
+      () => undefined,
+    );
+    await this.renderer.load();
     if (this.destroyRef.destroyed) {
       return;
     }
@@ -90,31 +95,37 @@ export class ReusableMapboxMapComponent implements OnInit {
       attributionControl: false,
       pitchWithRotate: false,
       container: this.container().nativeElement,
-      ...(position && {
-        zoom: ZOOM_ON_POSITION,
-        center: [position.coords.longitude, position.coords.latitude],
-      }),
+      ...camera,
     });
     this.map = map;
     map.touchZoomRotate.disableRotation();
-    let isStyled = false;
-    map.on('error', ({ error }) => {
-      this.loggerService.error(error);
-      if (!isStyled) {
-        // the renderer itself gives up on a style that it could not load
-        clearTimeout(this.retry);
-        this.retry = setTimeout(() => map.setStyle(this.mapboxMapNewService.style), RETRY_MS);
+    map.on('error', ({ error }) => this.loggerService.error(error));
+    insistOnStyle(map, this.mapboxMapNewService.style);
+    const firstTile = map.on('data', (event) => {
+      if ('tile' in event) {
+        firstTile.unsubscribe();
+        this.uncovering = setTimeout(() => this.mapboxMapConfigService.onMapFirstRendered(map), TILES_MS);
       }
-    });
-    const style = map.on('style.load', () => {
-      isStyled = true;
-      style.unsubscribe();
-      this.mapboxMapConfigService.onMapFirstRendered(map);
     });
     map.on('load', () => {
       map.resize();
+      this.mapboxMapConfigService.onMapFirstRendered(map);
       this.mapboxMapConfigService.setMapReady(map);
     });
+    if (!camera) {
+      void this.centerLater(map, located);
+    }
+  }
+
+  /** Unless the user or a page has moved the map by then. */
+  private async centerLater(map: RendererMap, located: Promise<CameraOptions | undefined>): Promise<void> {
+    let isMoved = false;
+    const moves = (['dragstart', 'zoomstart'] as const).map((type) => map.on(type, () => (isMoved = true)));
+    const camera = await located;
+    moves.forEach((move) => move.unsubscribe());
+    if (camera && !isMoved && !this.destroyRef.destroyed) {
+      map.jumpTo(camera);
+    }
   }
 
   private async connected(): Promise<void> {
@@ -143,7 +154,7 @@ export class ReusableMapboxMapComponent implements OnInit {
   }
 
   private removeMap(): void {
-    clearTimeout(this.retry);
+    clearTimeout(this.uncovering);
     this.map?.remove();
     this.mapboxMapNewService.mapDestroyed();
     this.mapboxMapConfigService.setMapReady(null);
