@@ -10,7 +10,7 @@ const phone = (page: Page, order: string, ...values: (number | string)[]) =>
     [order, values] as const,
   );
 
-test('the tabs share one map, which follows the fingers, stands without network and finds the user', async ({
+test('the tabs share one map, which follows the fingers, stands without network or through links, and finds the user', async ({
   page,
   openApp,
 }) => {
@@ -38,6 +38,10 @@ test('the tabs share one map, which follows the fingers, stands without network 
   await openApp();
   await expect(user).toBeInViewport();
   await canvas.evaluate((element) => (element.id = 'first'));
+
+  await phone(page, 'openLink', 'https://pelm.example/app/pelm?page=en-route-aires');
+  await expect(page).toHaveURL(/motorway\?area=true/);
+  await expect(canvas).toBeVisible();
 
   const [x, y] = await userAt();
   await page.mouse.move(200, 500);

@@ -57,6 +57,12 @@ describe('PelmLoaderComponent', () => {
     expect([isShownAfter(1290), isShownAfter(20)]).toEqual([true, false]);
   });
 
+  it('gives the tabs back when it goes while it loads', () => {
+    set({ loading: true });
+    fixture.destroy();
+    expect(tabs).toEqual([false, true]);
+  });
+
   it('forgets to hide when loading starts again', () => {
     set({ loading: false });
     set({ loading: true });

@@ -1,6 +1,7 @@
 import {
   booleanAttribute,
   Component,
+  computed,
   DestroyRef,
   effect,
   type ElementRef,
@@ -8,13 +9,15 @@ import {
   input,
   linkedSignal,
   output,
+  signal,
   untracked,
   viewChild,
 } from '@angular/core';
 
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
-import { insistOnStyle } from '@map/drawing/insist-on-style';
+import { keepAsking } from '@map/drawing/keep-asking';
+import { whenDrawn } from '@map/drawing/when-drawn';
 import type { MkMap } from '@map/library/mk-map';
 import { PelmLoaderComponent } from '@map/loader/pelm-loader.component';
 import { MapRendererService } from '@map/renderer/map-renderer.service';
@@ -33,7 +36,7 @@ import { MapboxMapService } from './mapbox-map.service';
     @if (!disableLoader()) {
       <app-pelm-loader
         hideYLogoAnimation
-        [loading]="status() === LOADING"
+        [loading]="isLoading()"
         [errorHasOccurred]="errorHasOccurred()"
         [small]="smallMap()"
         (refresh)="reloadMapData()"
@@ -72,9 +75,12 @@ export class MapboxMapComponent {
   readonly mapStatusChanged = output<MapStatus>();
   readonly reloadMapDataEvent = output();
 
-  protected readonly LOADING = MapStatus.LoadingData;
   /** The page's, but not while the network is away. */
-  protected readonly status = linkedSignal(this.mapStatus);
+  private readonly status = linkedSignal(this.mapStatus);
+  private readonly isDrawn = signal(false);
+  protected readonly isLoading = computed(
+    () => this.status() === MapStatus.LoadingData || (this.status() === MapStatus.OK && !this.isDrawn()),
+  );
   private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
   private mkMap?: MkMap;
   private mapCreated = false;
@@ -145,7 +151,8 @@ export class MapboxMapComponent {
       map.mapInstance.touchZoomRotate.disableRotation();
       // The renderer writes errors to the console when nobody listens: their addresses hold the access token.
       map.mapInstance.on('error', () => {});
-      insistOnStyle(map.mapInstance, map.initialOptions.style as string);
+      void whenDrawn(map.mapInstance).then(() => this.isDrawn.set(true));
+      keepAsking(map.mapInstance, map.initialOptions.style as string);
       await map.ready();
       map.mapResize();
       this.mapReady.emit(map);

@@ -35,6 +35,7 @@ export type RendererMap = Pick<
   | 'loadImage'
   | 'queryRenderedFeatures'
   | 'querySourceFeatures'
+  | 'areTilesLoaded'
   | 'getContainer'
   | 'getCenter'
   | 'getZoom'

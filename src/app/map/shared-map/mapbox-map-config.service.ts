@@ -13,7 +13,7 @@ export class MapboxMapConfigService {
   readonly mapConfig = new BehaviorSubject<MapConfig | null>(null);
   /** The map, once it has loaded. */
   readonly mapboxMap = new BehaviorSubject<RendererMap | null>(null);
-  /** The map, once its style has loaded. */
+  /** The map, once there is something to see on it. */
   readonly mapFirstRendered = new BehaviorSubject<RendererMap | null>(null);
   readonly mapboxGeolocation = new BehaviorSubject<LatLng | null>(null);
   readonly mapClicked = new Subject<MapMouseEvent>();

@@ -134,7 +134,7 @@ describe('ReusableMapboxMapAroundMeComponent', () => {
     expect([await requestsAfter(14), await requestsAfter(2)]).toEqual([0, 1]);
     map.emit('error', { error: new Error('Failed to fetch') });
     expect(await requestsAfter(4)).toBe(2);
-    map.emit('error', { error: new Error('Not found'), tile: {} });
+    map.emit('error', { error: new Error('Not found'), sourceId: 'composite', tile: {} });
     expect(await requestsAfter(4)).toBe(2);
     map.emit('load');
     expect(await requestsAfter(20)).toBe(2);

@@ -8,7 +8,8 @@ import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { LoggerService } from '@core/logging/logger.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { followUser } from '@map/drawing/follow-user';
-import { insistOnStyle } from '@map/drawing/insist-on-style';
+import { keepAsking } from '@map/drawing/keep-asking';
+import { whenDrawn } from '@map/drawing/when-drawn';
 import { MapRendererService } from '@map/renderer/map-renderer.service';
 import type { RendererGeolocateControl, RendererMap } from '@map/renderer/renderer-map';
 import { Network } from '@plugins/network/network';
@@ -18,8 +19,6 @@ import { MapboxMapConfigService } from './mapbox-map-config.service';
 import { MapboxMapNewService } from './mapbox-map-new.service';
 
 const ZOOM_ON_POSITION = 13;
-/** How long the last of the first tiles may keep the others covered. */
-const TILES_MS = 3000;
 
 /** Owns the one map of the map tabs, which is created when the first of them is shown. */
 @Component({
@@ -52,7 +51,6 @@ export class ReusableMapboxMapComponent implements OnInit {
   private creation?: Promise<void>;
   private controlAdded = false;
   private map?: RendererMap;
-  private uncovering?: ReturnType<typeof setTimeout>;
 
   ngOnInit(): void {
     this.mapboxMapConfigService.mapConfig
@@ -100,16 +98,10 @@ export class ReusableMapboxMapComponent implements OnInit {
     this.map = map;
     map.touchZoomRotate.disableRotation();
     map.on('error', ({ error }) => this.loggerService.error(error));
-    insistOnStyle(map, this.mapboxMapNewService.style);
-    const firstTile = map.on('data', (event) => {
-      if ('tile' in event) {
-        firstTile.unsubscribe();
-        this.uncovering = setTimeout(() => this.mapboxMapConfigService.onMapFirstRendered(map), TILES_MS);
-      }
-    });
+    keepAsking(map, this.mapboxMapNewService.style);
+    void whenDrawn(map).then(() => this.destroyRef.destroyed || this.mapboxMapConfigService.onMapFirstRendered(map));
     map.on('load', () => {
       map.resize();
-      this.mapboxMapConfigService.onMapFirstRendered(map);
       this.mapboxMapConfigService.setMapReady(map);
     });
     if (!camera) {
@@ -154,7 +146,6 @@ export class ReusableMapboxMapComponent implements OnInit {
   }
 
   private removeMap(): void {
-    clearTimeout(this.uncovering);
     this.map?.remove();
     this.mapboxMapNewService.mapDestroyed();
     this.mapboxMapConfigService.setMapReady(null);
