@@ -45,11 +45,14 @@ test('travels are found again after a restart, and deleted one by one', async ({
   await deleteAvignon.click();
   await page.getByRole('button', { name: 'Annuler' }).click();
   await expect(page.locator('ion-modal')).toHaveCount(0);
-  await deleteAvignon.click();
-  await page.getByRole('button', { name: 'Je confirme' }).click();
+  await deleteAvignon.dblclick();
+  await page.getByRole('button', { name: 'Je confirme' }).dblclick();
   await expect(page.getByText('Votre trajet a été supprimé avec succès.')).toBeVisible();
   await expect(cards(page)).toHaveText([/Marseille/]);
   await expect(page).toHaveURL('/travel/my-travels');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  const calls = await sandbox.requests('/travel/');
+  expect(calls.filter(({ method }) => method === 'DELETE')).toHaveLength(1);
 
   await page.getByRole('button', { name: 'Supprimer tous mes trajets' }).click();
   await page.getByRole('button', { name: 'Je confirme' }).click();

@@ -25,6 +25,7 @@ const pictures: Record<string, string> = {
   'images/map/origin-default.png': dot(GREEN, 80),
   'images/map/step-default.png': pin({ colour: GREEN, icon: '<circle cx="12" cy="12" r="5"/>', width: 96 }),
   'images/map/destination-default.png': pin({ colour: GREEN, icon: FLAG, width: 120 }),
+  '../../sandbox/files/travel/arrivee.png': pin({ colour: GREEN, icon: FLAG, width: 160 }),
   'images/highlights/Autoroute-background.jpg': motorway,
   'images/highlights/Electrique-background.jpg': electric,
   'images/highlights/Parking-background.jpg': parking,

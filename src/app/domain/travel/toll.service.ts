@@ -9,6 +9,7 @@ import {
   of,
   switchMap,
   take,
+  tap,
   throwIfEmpty,
 } from 'rxjs';
 
@@ -41,13 +42,13 @@ export class TollService {
       take(1),
       switchMap((travel) => {
         const isDue = travel && (force || travel.alternateRoutes.some(({ tollStations }) => !tollStations));
-        return isDue ? this.fetchTolls(travel) : of([]);
+        return isDue ? this.fetchTolls(travel) : of(null);
       }),
       map(() => null),
     );
   }
 
-  private fetchTolls({ id, vehicleCategory, alternateRoutes }: Travel): Observable<void> {
+  private fetchTolls({ id, vehicleCategory, alternateRoutes }: Travel): Observable<unknown> {
     return defer(() =>
       forkJoin(
         alternateRoutes.map(({ routing }) =>
@@ -61,7 +62,7 @@ export class TollService {
         // The tolls of another class must not stand under this one.
         return of(alternateRoutes.map(() => null));
       }),
-      map((tolls) =>
+      tap((tolls) =>
         this.travelService.changeTravel(id, (travel) =>
           // Else the answer is late: another class was chosen since.
           travel.vehicleCategory === vehicleCategory

@@ -75,6 +75,7 @@ export class TravelLoaderService {
       {},
       {
         cssClass: 'travel-loader-modal',
+        htmlAttributes: { 'aria-label': 'Calcul de votre itinéraire' },
         enterAnimation: customModalEnterAnimation,
         leaveAnimation: customModalLeaveAnimation,
         signal: closing.signal,

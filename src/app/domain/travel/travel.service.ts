@@ -77,7 +77,6 @@ export class TravelService {
     const read = new AsyncSubject<void>();
     this.runningReads.set(travelId, read);
     this.fetchTravel(travelId).subscribe((travel) => {
-      // Else the user has changed the travel in the meantime, and the answer does not know of it.
       if (this.runningReads.get(travelId) === read) {
         this.runningReads.delete(travelId);
         this.publish(travelId, travel);
@@ -122,8 +121,11 @@ export class TravelService {
     change: Partial<Travel>,
   ): Observable<unknown> {
     return defer(() => {
-      this.runningReads.delete(travelId);
-      this.changeTravel(travelId, (travel) => ({ ...travel, ...change }));
+      this.changeTravel(travelId, (travel) => {
+        // What a running read brings does not know of this.
+        this.runningReads.delete(travelId);
+        return { ...travel, ...change };
+      });
       return this.travelV4ServiceApi.patchTravel(travelId, this.deviceService.deviceId, [
         { op: 'replace', path, value },
       ]);

@@ -62,6 +62,7 @@ it('shows what a resource brings, and a failure without taking away what was the
   expect(await looks(() => answers[2].error(new Error('down')))).toBe('failed LYONMÂCON');
   expect(host.querySelector('ul')).toBe(list);
   await retry();
+  expect(host.querySelector('ul')).toBe(list);
   expect(await looks(() => answers[3].next([]))).toBe('empty');
 
   fixture.componentInstance.country.set('Suisse');

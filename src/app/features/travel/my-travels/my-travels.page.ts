@@ -70,7 +70,10 @@ export default class MyTravelsPage implements ViewWillEnter {
   }
 
   protected async navigateToTravel({ id, travelPoints }: TravelPreview): Promise<void> {
-    await this.router.navigate(['travel', id]);
+    const isOpened = await this.router.navigate(['travel', id]);
+    if (!isOpened) {
+      return;
+    }
     // The travel may still lead back to where it was created from.
     this.backButtonService.registerPageBackButtonNavigation({
       pageUrl: `/travel/${id}`,

@@ -58,7 +58,10 @@ export default class TravelDisplayPage {
       .subscribe(() => this.travel.reload());
     effect(() => this.tellLoader(this.travel.status()));
 
-    inject(DestroyRef).onDestroy(() => this.selectedRouteService.resetSelectedAlternateRouteSummary(this.travelId));
+    inject(DestroyRef).onDestroy(() => {
+      void this.travelLoaderService.closeTravelLoaderModal();
+      this.selectedRouteService.resetSelectedAlternateRouteSummary(this.travelId);
+    });
   }
 
   private tellLoader(status: string): void {
