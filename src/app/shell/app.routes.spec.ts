@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 
 import { AuthService } from '@core/auth/auth.service';
+import { OidcService } from '@core/auth/oidc.service';
 import { GcuService } from '@domain/terms/gcu.service';
 import { environment } from '@env/environment';
 
@@ -59,7 +60,8 @@ describe('root routes', () => {
 
   it('open to guests when the sign-in cannot answer', async () => {
     accepted = true;
-    TestBed.inject(AuthService).isAuthorized = () => Promise.reject(new Error('no keychain'));
+    const isAuthorized = () => Promise.reject(new Error('no keychain'));
+    TestBed.configureTestingModule({ providers: [AuthService, { provide: OidcService, useValue: { isAuthorized } }] });
     await TestBed.inject(Router).navigateByUrl('/tabs/motorway');
     expect(TestBed.inject(Router).url).toBe('/tabs/motorway');
   });

@@ -90,6 +90,16 @@ describe('AuthService', () => {
       expect(onRefreshTokenExpired).toHaveBeenCalledOnce();
     });
 
+    it('takes everybody for a guest while the plugin cannot answer, and no longer', async () => {
+      plugin.isAuthorized = true;
+      phone.failing.add('AppAuth.getState');
+      await start();
+      phone.failing.clear();
+      expect(auth.authenticationStatus).toBe('not_connected');
+      expect(await auth.isAuthorized()).toBe(true);
+      expect(auth.authenticationStatus).toBe('connected');
+    });
+
     it.each([
       ['the same numbers', { [toll]: '1' }, { [toll]: '1' }, false],
       ['another number', { [toll]: '1' }, { [toll]: '2' }, true],

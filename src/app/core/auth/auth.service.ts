@@ -47,6 +47,7 @@ export class AuthService {
 
   private readonly status = new BehaviorSubject<AuthenticationStatus | null>(null);
   private readonly idClaimsUpdated = new ReplaySubject<void>(1);
+  private isStatusAssumed = false;
   private lastZimetIdClaimValue: unknown;
   private lastNaskIdClaimValue: unknown;
   private endRequest: (outcome: AuthOutcome) => void = () => {};
@@ -78,9 +79,10 @@ export class AuthService {
       this.setAuthenticationStatus(AuthenticationStatus.NOT_CONNECTED);
       onRefreshTokenExpired();
     });
-    await this.oidcService.onTokenRequestPerformed(() => this.checkNewTokens());
-    const isAuthorized = await this.isAuthorized();
-    this.setAuthenticationStatus(isAuthorized ? AuthenticationStatus.CONNECTED : AuthenticationStatus.NOT_CONNECTED);
+    await this.oidcService.onTokenRequestPerformed(() =>
+      this.checkNewTokens().catch((error: unknown) => this.loggerService.error(failureReason(error))),
+    );
+    this.setAuthenticationStatus(statusOf(await this.isAuthorized()));
   }
 
   /** The hint is the number of the customer who is expected, or "". */
@@ -141,9 +143,20 @@ export class AuthService {
     });
   }
 
-  /** Whether a customer is signed in. */
-  isAuthorized(): Promise<boolean> {
-    return this.oidcService.isAuthorized();
+  /** Whether a customer is signed in. Nobody is while the sign-in cannot answer; its next answer mends the status. */
+  async isAuthorized(): Promise<boolean> {
+    try {
+      const isAuthorized = await this.oidcService.isAuthorized();
+      if (this.isStatusAssumed) {
+        this.isStatusAssumed = false;
+        this.setAuthenticationStatus(statusOf(isAuthorized));
+      }
+      return isAuthorized;
+    } catch (error) {
+      this.loggerService.error(failureReason(error), 'AuthService - isAuthorized');
+      this.isStatusAssumed = true;
+      return false;
+    }
   }
 
   async isAuthorizedOrSkippedLogin(): Promise<boolean> {
@@ -332,3 +345,6 @@ export class AuthService {
     }
   }
 }
+
+const statusOf = (isAuthorized: boolean): AuthenticationStatus =>
+  isAuthorized ? AuthenticationStatus.CONNECTED : AuthenticationStatus.NOT_CONNECTED;

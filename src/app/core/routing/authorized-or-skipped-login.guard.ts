@@ -13,9 +13,7 @@ export class AuthorizedOrSkippedLoginGuard implements CanActivate {
   private readonly splashScreenService = inject(SplashScreenService);
 
   async canActivate(): Promise<boolean> {
-    // A sign-in that cannot answer must not keep the app behind its splash screen.
-    const isSignedIn = await this.authService.isAuthorized().catch(() => false);
-    const isAdmitted = isSignedIn || (await this.authService.hasSkippedLogin());
+    const isAdmitted = (await this.authService.isAuthorized()) || (await this.authService.hasSkippedLogin());
     if (isAdmitted) {
       void this.splashScreenService.hide();
     } else {
