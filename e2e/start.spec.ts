@@ -3,7 +3,12 @@ import type { Page } from '@playwright/test';
 import { Account } from './account.ts';
 import { expect, test } from './fixtures.ts';
 
-declare const pelmPhone: { openLink(url: string): void; restart(link?: string): void };
+declare const pelmPhone: {
+  active: boolean;
+  openLink(url: string): void;
+  pressBack(): void;
+  restart(link?: string): void;
+};
 
 const link = (page: string) => `https://pelm.example/app/pelm?page=${page}`;
 const highlights = (page: Page) => page.locator('app-highlights');
@@ -26,6 +31,9 @@ test('the first start asks for the terms, the second presents the tabs, the thir
   await expect(page).toHaveURL('/tabs/motorway');
   await settled(page);
   await expect(highlights(page)).toHaveCount(0);
+  await page.evaluate(() => pelmPhone.pressBack());
+  await expect.poll(() => page.evaluate(() => pelmPhone.active)).toBe(false);
+  await expect(page).toHaveURL('/tabs/motorway');
 
   await page.goto('/');
   await expect(page).toHaveURL('/tabs/motorway');

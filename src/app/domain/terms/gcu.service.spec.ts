@@ -85,11 +85,11 @@ describe('GcuService', () => {
     expect(await signIn()).toEqual([]);
   });
 
-  it('does not count an acceptance that could not be stored', async () => {
+  it('counts an acceptance that could not be stored until the app stops', async () => {
     phone.failing.add('Preferences.set');
     const gcu = TestBed.inject(GcuService);
     await gcu.acceptGcu();
-    expect(await gcu.hasAcceptedGcu()).toBe(false);
+    expect(await gcu.hasAcceptedGcu()).toBe(true);
     expect(error).toHaveBeenCalledOnce();
   });
 });

@@ -30,15 +30,15 @@ export class GcuService {
     this.listenToAuthenticationStatus();
   }
 
-  /** Ends well in any case: if the acceptance could not be stored, the next guarded page asks again. */
+  /** An acceptance that cannot be stored counts until the app stops. */
   async acceptGcu(): Promise<void> {
+    this.gcuAccepted = true;
     try {
       await this.saveGcuAcceptanceStatusToStorage({
         acceptedGcuVersion: this.gcuVersion,
         appVersion: this.getAppVersion(),
         acceptanceDate: new Date(),
       });
-      this.gcuAccepted = true;
     } catch (error) {
       this.loggerService.error('Failed to accept GCU', { error, ...CONTEXT });
     }

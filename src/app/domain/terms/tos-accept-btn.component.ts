@@ -44,7 +44,7 @@ export class TosAcceptBtnComponent {
     try {
       await this.gcuService.acceptGcu();
       await this.modalRef.close();
-      await this.router.navigate(['']);
+      await this.router.navigate([''], { replaceUrl: true });
     } catch (error) {
       this.loggerService.error(error, 'TosAcceptBtnComponent - acceptGcu');
     }

@@ -38,7 +38,8 @@ export class OnboardingPage {
     try {
       await this.gcuService.acceptGcu();
       const isGuest = await this.authService.hasSkippedLogin();
-      await this.router.navigate(isGuest ? this.routesService.unauthenticatedHomepage() : this.routesService.root());
+      const home = isGuest ? this.routesService.unauthenticatedHomepage() : this.routesService.root();
+      await this.router.navigate(home, { replaceUrl: true });
     } catch (error) {
       this.loggerService.error(error, 'OnboardingPage - acceptGcu');
     }
