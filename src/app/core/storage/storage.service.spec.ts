@@ -29,6 +29,12 @@ describe('StorageService', () => {
     }
   });
 
+  it.each(['{', '"a text"', 'null'])('removes %s where a list is expected', async (value) => {
+    await Preferences.set({ key: 'key', value });
+    expect(await storage().get<string[]>('key', Array.isArray)).toBeUndefined();
+    expect(await Preferences.get({ key: 'key' })).toEqual({ value: null });
+  });
+
   it('outlives a full store', async () => {
     vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
       throw new DOMException('full', 'QuotaExceededError');

@@ -13,13 +13,30 @@ export class StorageService {
     await Preferences.set({ key, value: JSON.stringify(value) }).catch(() => {});
   }
 
-  /** Nothing when the key is absent or cannot be read. Dates come back as ISO texts. */
-  async get<T>(key: string): Promise<T | undefined> {
+  /**
+   * Nothing when the key is absent, or when its value is no JSON or not as expected: then it is removed, too. Dates come
+   * back as ISO texts.
+   */
+  async get<T>(key: string, isExpected: (value: T) => boolean = () => true): Promise<T | undefined> {
     const { value } = await Preferences.get({ key }).catch(() => ({ value: null }));
-    return value ? (JSON.parse(value) as T) : undefined;
+    if (!value) {
+      return undefined;
+    }
+    try {
+      const stored = JSON.parse(value) as T;
+      if (isExpected(stored)) {
+        return stored;
+      }
+    } catch {
+      // as unexpected as another shape
+    }
+    await this.remove(key).catch(() => {});
+    return undefined;
   }
 
   remove(key: string): Promise<void> {
     return Preferences.remove({ key });
   }
 }
+
+export const isText = (value: string): boolean => typeof value === 'string';

@@ -7,7 +7,7 @@ import { DeviceService } from '@core/device/device.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { StorageKey } from '@core/storage/storage-key';
-import { StorageService } from '@core/storage/storage.service';
+import { StorageService, isText } from '@core/storage/storage.service';
 import { GcuService } from '@domain/terms/gcu.service';
 
 import { compareVersions } from './compare-versions';
@@ -25,7 +25,7 @@ export class HighlightsTabsService {
 
   async init(): Promise<void> {
     const { appVersion } = this.deviceService;
-    const firstVersion = await this.storageService.get<string>(StorageKey.HighlightVersion);
+    const firstVersion = await this.storageService.get(StorageKey.HighlightVersion, isText);
     if (!firstVersion) {
       await this.storageService.set(StorageKey.HighlightVersion, appVersion);
     } else if (compareVersions(firstVersion, appVersion) && !(await this.alreadyDisplayed())) {
