@@ -83,7 +83,7 @@ test('guests get help without an account', async ({ page, openApp, sandbox }) =>
   expect(await sandbox.requests('/customer-service')).toHaveLength(1);
   await sandbox.answer({ path: 'customer-service', status: 500 });
   await help.getByRole('button', { name: 'Contacter' }).click();
-  await expect.poll(() => opened(page)).toBe('tel:3900');
+  await expect.poll(() => opened(page)).toBe('tel:0199003900');
   await expect(page.locator('ion-loading')).toHaveCount(0);
 
   const links = [

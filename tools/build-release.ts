@@ -9,6 +9,7 @@ const ORIGINS = {
   mapProvider: 'PELM_MAP_PROVIDER_ORIGIN',
   staticFiles: 'PELM_STATIC_FILES_ORIGIN',
   telemetry: 'PELM_TELEMETRY_ORIGIN',
+  tagManager: 'PELM_TAG_MANAGER_SCRIPT',
   appStorePage: 'PELM_APP_STORE_PAGE',
   productSite: 'PELM_PRODUCT_SITE',
   subscriberSite: 'PELM_SUBSCRIBER_SITE',
@@ -36,8 +37,15 @@ const SECRETS = {
   pushKeyAndroid: 'PELM_PUSH_KEY_ANDROID',
 };
 
-const settings = { ...process.env, PELM_DEVELOPMENT_ORIGIN: 'http://localhost:8100' } as Record<string, string>;
-const missing = [...Object.values(ORIGINS), ...Object.values(SECRETS)].filter((name) => !settings[name]);
+/** Without its script there is no tag manager. */
+const settings = {
+  PELM_TAG_MANAGER_SCRIPT: '',
+  ...process.env,
+  PELM_DEVELOPMENT_ORIGIN: 'http://localhost:8100',
+} as Record<string, string>;
+const missing = [...Object.values(ORIGINS), ...Object.values(SECRETS)].filter(
+  (name) => !settings[name] && name !== ORIGINS.tagManager,
+);
 if (missing.length) {
   console.error(`The release needs these settings in the environment:\n  ${missing.join('\n  ')}`);
   process.exit(1);

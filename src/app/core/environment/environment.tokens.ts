@@ -16,6 +16,8 @@ export const MAPBOX_URL = new InjectionToken<string>('MAPBOX_URL');
 export const APP_INSIGHTS_INSTRUMENTATION_KEY = new InjectionToken<string>('APP_INSIGHTS_INSTRUMENTATION_KEY');
 /** Where telemetry is sent. */
 export const TELEMETRY_URL = new InjectionToken<string>('TELEMETRY_URL');
+/** The script of the tag manager; empty for none. */
+export const TAG_MANAGER_URL = new InjectionToken<string>('TAG_MANAGER_URL');
 /** The product's public web site. */
 export const PRODUCT_WEBSITE = new InjectionToken<string>('PRODUCT_WEBSITE');
 /** The app's page in the App Store, and its identifier in the Play Store. */

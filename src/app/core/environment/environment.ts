@@ -15,6 +15,8 @@ export interface Origins {
   mapProvider: string;
   staticFiles: string;
   telemetry: string;
+  /** The script that reads the page's data layer; empty for none. */
+  tagManager: string;
   appStorePage: string;
   productSite: string;
   subscriberSite: string;
@@ -72,6 +74,7 @@ export function createEnvironment(production: boolean, origins: Origins, secrets
       bind(tokens.MAPBOX_URL, `${origins.mapProvider}/geocoding/v5/mapbox.places/`),
       bind(tokens.APP_INSIGHTS_INSTRUMENTATION_KEY, secrets.telemetryKey),
       bind(tokens.TELEMETRY_URL, origins.telemetry),
+      bind(tokens.TAG_MANAGER_URL, origins.tagManager),
       bind(tokens.PRODUCT_WEBSITE, origins.productSite),
       bind(tokens.IOS_STORE_URL, origins.appStorePage),
       bind(tokens.ANDROID_STORE_ID, 'com.pelm.nav'),

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 
 import { DeviceService } from '@core/device/device.service';
 import { environment } from '@env/environment';
@@ -25,6 +26,9 @@ describe('AppInsightsService', () => {
   it('sends what was recorded before its client was loaded, without tokens', async () => {
     vi.useFakeTimers({ shouldAdvanceTime: true });
     const send = vi.spyOn(XMLHttpRequest.prototype, 'send').mockImplementation(() => {});
+    document.title = 'The first page';
+    await TestBed.inject(Router).navigateByUrl('/');
+    await vi.advanceTimersByTimeAsync(1);
     telemetry.logError(null, { message: 'a text' });
     telemetry.logWarning('https://map.test/?access_token=s3cret');
 
@@ -33,7 +37,8 @@ describe('AppInsightsService', () => {
     await loaded;
     await vi.advanceTimersByTimeAsync(20_000);
 
-    const [exception, trace] = JSON.parse(String(send.mock.lastCall?.[0])) as TelemetryRecord[];
+    const [page, exception, trace] = send.mock.calls.flatMap(([body]) => JSON.parse(String(body)) as TelemetryRecord[]);
+    expect(page.data.baseData).toMatchObject({ name: 'The first page', url: location.href });
     expect(exception.tags).toMatchObject({
       'ai.application.applicationId': 'Pelm',
       'ai.application.ver': '22.12.1',

@@ -1,11 +1,12 @@
-import { ApplicationRef, Injectable, inject } from '@angular/core';
-import { Router } from '@angular/router';
+import { DOCUMENT, Injectable, inject } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
 import type {
   ApplicationInsights,
   ICustomProperties,
   IDependencyTelemetry,
   ITelemetryItem,
 } from '@microsoft/applicationinsights-web';
+import { delay, filter, takeUntil } from 'rxjs';
 
 import { DeviceService } from '@core/device/device.service';
 import {
@@ -27,8 +28,8 @@ const SEVERITY = { verbose: 0, information: 1, warning: 2, error: 3 };
 /** Telemetry. What is recorded before its client has been loaded waits for it. */
 @Injectable({ providedIn: 'root' })
 export class AppInsightsService {
-  private readonly application = inject(ApplicationRef);
   private readonly deviceService = inject(DeviceService);
+  private readonly document = inject(DOCUMENT);
   private readonly router = inject(Router);
   private readonly applicationName = inject(APPLICATION_NAME);
   private readonly telemetryUrl = inject(TELEMETRY_URL);
@@ -42,9 +43,12 @@ export class AppInsightsService {
   private readonly modalNames = new WeakMap<HTMLElement, string>();
   private readonly client = Promise.withResolvers<ApplicationInsights>();
 
+  constructor() {
+    this.recordFirstPages();
+  }
+
   /** Loads the client when the first screen has long been there, so as not to slow it down. */
   async init(): Promise<void> {
-    await this.application.whenStable();
     await new Promise((done) => setTimeout(done, LOADING_DELAY));
     const { ApplicationInsights, DistributedTracingModes } = await import('@microsoft/applicationinsights-web');
     const client = new ApplicationInsights({
@@ -116,6 +120,22 @@ export class AppInsightsService {
 
   clearAuthenticatedUserContext(): void {
     this.use((client) => client.clearAuthenticatedUserContext());
+  }
+
+  /** From then on the client follows the pages itself. */
+  private recordFirstPages(): void {
+    this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationEnd),
+        // by then the page has its title
+        delay(0),
+        takeUntil(this.client.promise),
+      )
+      .subscribe(() => {
+        const { title, location } = this.document;
+        const view = { name: title, uri: location.href, startTime: new Date(), properties: { duration: 0 } };
+        this.use((client) => client.trackPageView(view));
+      });
   }
 
   private trace(message: string, severityLevel: number, properties?: ICustomProperties): void {

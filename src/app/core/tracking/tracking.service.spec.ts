@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 
 import { DeviceService } from '@core/device/device.service';
-import { ENABLE_TRACKING } from '@core/environment/environment.tokens';
+import { ENABLE_TRACKING, TAG_MANAGER_URL } from '@core/environment/environment.tokens';
 import { environment } from '@env/environment';
 import { AdvertisingId } from '@plugins/advertising-id/advertising-id';
 import { FirebaseAnalytics } from '@plugins/firebase-analytics/firebase-analytics';
@@ -145,6 +145,16 @@ describe('TrackingService', () => {
 
     expect(toFirebase()).toEqual([['setUserProperty', { name: 'name', value: text }]]);
     expect(told).toEqual([attribute, ['save']]);
+  });
+
+  it.each([
+    ['', []],
+    ['/tag-manager.js', ['gtm.js']],
+  ])('loads the tag manager from "%s"', async (url, events) => {
+    TestBed.overrideProvider(TAG_MANAGER_URL, { useValue: url });
+    await start('web').initGTM(null);
+    expect(document.head.querySelectorAll('script[src="/tag-manager.js"]')).toHaveLength(events.length);
+    expect(page.dataLayer).toEqual(events.map((event) => expect.objectContaining({ event })));
   });
 
   it('tells Firebase nothing from a browser, and outlives a missing SDK', async () => {

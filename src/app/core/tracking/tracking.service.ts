@@ -1,9 +1,9 @@
-import { Injectable, inject } from '@angular/core';
+import { DOCUMENT, Injectable, inject } from '@angular/core';
 
 import { DeviceService } from '@core/device/device.service';
-import { ENABLE_TRACKING } from '@core/environment/environment.tokens';
+import { ENABLE_TRACKING, TAG_MANAGER_URL } from '@core/environment/environment.tokens';
 import { LoggerService } from '@core/logging/logger.service';
-import { StorageService } from '@core/storage/storage.service';
+import { StorageService, isText } from '@core/storage/storage.service';
 import { sha256 } from '@core/utils/sha256';
 import { AdvertisingId } from '@plugins/advertising-id/advertising-id';
 import { FirebaseAnalytics } from '@plugins/firebase-analytics/firebase-analytics';
@@ -33,9 +33,11 @@ const SESSION_ID_KEY = 'sessionIdTracking';
 export class TrackingService {
   private readonly batchPluginTrackingService = inject(BatchPluginTrackingService);
   private readonly deviceService = inject(DeviceService);
+  private readonly document = inject(DOCUMENT);
   private readonly isTrackingEnabled = inject(ENABLE_TRACKING);
   private readonly loggerService = inject(LoggerService);
   private readonly storageService = inject(StorageService);
+  private readonly tagManagerUrl = inject(TAG_MANAGER_URL);
 
   readonly userProperties = {
     isLogged: 'is_logged',
@@ -65,6 +67,7 @@ export class TrackingService {
   }
 
   async initGTM(email: string | null): Promise<void> {
+    this.loadTagManager();
     this.email = email;
     this.emailSha256 = email && (await sha256(email));
     await this.getDeviceContext();
@@ -180,6 +183,15 @@ export class TrackingService {
     return this.isTrackingEnabled ? (window as { dataLayer?: unknown[] }).dataLayer : undefined;
   }
 
+  /** It also finds what was recorded before it. */
+  private loadTagManager(): void {
+    const dataLayer = this.getDataLayer();
+    if (dataLayer && this.tagManagerUrl) {
+      dataLayer.push({ 'gtm.start': Date.now(), event: 'gtm.js' });
+      this.document.head.append(Object.assign(this.document.createElement('script'), { src: this.tagManagerUrl }));
+    }
+  }
+
   private getUserContext() {
     return { email: this.email, emailSha256: this.emailSha256, appVersion: this.deviceService.appVersion };
   }
@@ -203,7 +215,7 @@ export class TrackingService {
   }
 
   private async loadSessionId(): Promise<void> {
-    const kept = await this.storageService.get<string>(SESSION_ID_KEY);
+    const kept = await this.storageService.get(SESSION_ID_KEY, isText);
     this.sessionID = kept ?? crypto.randomUUID();
     if (!kept) {
       await this.storageService.set(SESSION_ID_KEY, this.sessionID);
