@@ -22,7 +22,7 @@ export class HighlightsComponent {
 
   private readonly closeButton = viewChild.required(SecondaryButtonComponent, { read: ElementRef<HTMLElement> });
   protected readonly SecondaryButtonStyle = SecondaryButtonStyle;
-  protected readonly backgroundImgToBeLoaded = HIGHLIGHTS.map(({ backgroundSrc }) => backgroundSrc);
+  protected readonly highlights = HIGHLIGHTS;
   protected readonly highlight = signal(HIGHLIGHTS[0]);
   protected readonly isLast = computed(() => this.highlight() === HIGHLIGHTS.at(-1));
   readonly modalRef = injectModalRef();
