@@ -15,7 +15,7 @@ export async function gateway(app: FastifyInstance): Promise<void> {
     '/authentification/v1/account/loginStatus',
     ({ query: { email } }): LoginStatus => {
       if (!email) refuse(400, 'the query needs an email');
-      const accounts = customers().filter(({ profile }) => profile.contact.email === email);
+      const accounts = customers().filter(({ profile }) => profile.contact?.email === email);
       return { Accounts: accounts.map(({ plans }) => ({ SubscriberTypeEnum: plans[0]?.type ?? 'Free' })) };
     },
   );

@@ -55,7 +55,7 @@ export async function identity(app: FastifyInstance): Promise<void> {
         sub: accountId,
         given_name: personalInfo?.firstname,
         family_name: personalInfo?.lastname,
-        email: contact.email,
+        email: contact?.email,
         ...customer.idTokenClaims,
       };
       return { accountId, claims: () => claims };

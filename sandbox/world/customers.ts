@@ -199,5 +199,5 @@ export const nameOf = ({ profile: { personalInfo, companyInfo } }: Customer): st
 /** The customer whom a number or an e-mail address names, as the app hands them to the sign-in page. */
 export const findByHint = (hint: string): Customer | undefined =>
   customers().find(({ id, profile }) =>
-    [id, profile.customerNumber, profile.idZimet, profile.contact.email].includes(hint.trim()),
+    [id, profile.customerNumber, profile.idZimet, profile.contact?.email].includes(hint.trim()),
   );

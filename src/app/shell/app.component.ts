@@ -160,7 +160,7 @@ export class AppComponent {
   }
 
   private setAuthenticatedUserInAppInsights({ contact, customerNumber }: Profile): void {
-    if (contact.email) {
+    if (contact?.email) {
       this.appInsightsService.setAuthenticatedUserContext(contact.email, customerNumber);
     }
   }
@@ -207,8 +207,8 @@ export class AppComponent {
   /** Only the simulated phone has use for it. */
   private async offerAccount(): Promise<void> {
     if (globalThis.pelmPhone) {
-      const { PhoneAccount } = await import('./phone-account');
-      globalThis.pelmPhone.account = new PhoneAccount(this.injector);
+      const { createPhoneAccount } = await import('./phone-account');
+      globalThis.pelmPhone.account = createPhoneAccount(this.injector);
     }
   }
 }

@@ -1,34 +1,21 @@
 import type { Injector } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
-import { AuthService, type AuthOutcome } from '@core/auth/auth.service';
+import { AuthService } from '@core/auth/auth.service';
 import { ProfileService } from '@domain/customer/profile.service';
+import type { PhoneAccount } from '@plugins/phone/phone';
 
-/** Signs customers in and out on the simulated phone, from whatever page. */
-export class PhoneAccount {
-  private readonly authService: AuthService;
-  private readonly profileService: ProfileService;
-
-  constructor(injector: Injector) {
-    this.authService = injector.get(AuthService);
-    this.profileService = injector.get(ProfileService);
-  }
-
-  signIn(hint = ''): Promise<AuthOutcome> {
-    return this.authService.login(hint);
-  }
-
-  signOut(): Promise<AuthOutcome> {
-    return this.authService.logout();
-  }
-
-  changeAccount(hint?: string): Promise<void> {
-    return this.authService.changeAccount(hint);
-  }
-
-  /** Empty for a guest. */
-  async getName(): Promise<string> {
-    const { profile } = await firstValueFrom(this.profileService.getProfile());
-    return profile ? this.profileService.getFullName(profile) : '';
-  }
+/** What the simulated phone offers to journeys and in the console. */
+export function createPhoneAccount(injector: Injector): PhoneAccount {
+  const authService = injector.get(AuthService);
+  const profileService = injector.get(ProfileService);
+  return {
+    signIn: (hint = '') => authService.login(hint),
+    signOut: () => authService.logout(),
+    changeAccount: (hint) => authService.changeAccount(hint),
+    getName: async () => {
+      const { profile } = await firstValueFrom(profileService.getProfile());
+      return profile ? profileService.getFullName(profile) : '';
+    },
+  };
 }

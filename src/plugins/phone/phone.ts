@@ -1,5 +1,3 @@
-import type { PhoneAccount } from '@shell/phone-account';
-
 export type PhonePlatform = 'web' | 'ios' | 'android';
 /** `accuracy` is what the phone answers when the app asks to switch location on. */
 export type PhonePermission = 'location' | 'accuracy' | 'notifications' | 'camera' | 'bluetooth';
@@ -9,6 +7,15 @@ export interface PluginCall {
   plugin: string;
   method: string;
   options?: unknown;
+}
+
+/** Signs customers in and out, from whatever page. Requests answer how they ended. */
+export interface PhoneAccount {
+  signIn(hint?: string): Promise<string>;
+  signOut(): Promise<string>;
+  changeAccount(hint?: string): Promise<void>;
+  /** Empty for a guest. */
+  getName(): Promise<string>;
 }
 
 declare global {

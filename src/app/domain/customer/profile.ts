@@ -8,7 +8,7 @@ export interface Profile {
   /** Null for a private customer. */
   companyInfo: CompanyInfo | null;
   address: Address;
-  contact: Contact;
+  contact?: Contact | null;
   /** A `CustomerStatus`, in whatever case. */
   status: string | null;
   customerIdentifier: string;
