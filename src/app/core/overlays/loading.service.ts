@@ -1,5 +1,4 @@
 import { Injectable, Injector, inject } from '@angular/core';
-import type { LoadingOptions } from '@ionic/angular';
 import { Platform } from '@ionic/angular/platform';
 
 import { oneTap } from './one-tap';
@@ -23,11 +22,10 @@ export class LoadingService {
     }
   }
 
-  /** For a cover that somebody else ends. */
-  present(options: LoadingOptions = { translucent: false }): Promise<HTMLIonLoadingElement> {
+  private present(): Promise<HTMLIonLoadingElement> {
     return oneTap(async () => {
       const { LoadingController } = await import('@ionic/angular/loading-controller');
-      const loader = await this.injector.get(LoadingController).create(options);
+      const loader = await this.injector.get(LoadingController).create({ translucent: false });
       const backButton = this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, () => {});
       void loader.onDidDismiss().then(() => backButton.unsubscribe());
       await loader.present();

@@ -97,18 +97,6 @@ export class ModalService {
     return options.focusTrap === false ? open() : oneTap(open);
   }
 
-  /** @deprecated */
-  async create(options: ModalOptions): Promise<HTMLIonModalElement> {
-    return (await this.loadController()).create(options);
-  }
-
-  /** @deprecated */
-  async presentTracked(modal: HTMLIonModalElement): Promise<void> {
-    void modal.onDidDismiss().then(() => this.appInsightsService.stopTrackModal(modal));
-    await modal.present();
-    this.appInsightsService.startTrackModal(modal);
-  }
-
   private async loadController() {
     const { ModalController } = await import('@ionic/angular/modal-controller');
     return runInInjectionContext(this.injector, () => new ModalController());

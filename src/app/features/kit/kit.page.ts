@@ -1,5 +1,4 @@
 import { Component, inject, signal } from '@angular/core';
-import type { ModalOptions } from '@ionic/angular';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -125,36 +124,33 @@ export default class KitPage {
   }
 
   protected openPopIn(): Promise<void> {
-    return this.open({
-      component: PopInComponent,
-      componentProps: {
-        title: 'pages.my-travels.delete-travel-modal.title',
-        message: 'pages.my-travels.delete-travel-modal.text',
-        confirmButtonLabel: 'pages.my-travels.delete-travel-modal.cta',
-        cancelButtonLabel: 'Annuler',
-        closeButton: true,
-      },
-      cssClass: 'pop-in-modal',
-    });
+    const inputs = {
+      title: 'pages.my-travels.delete-travel-modal.title',
+      message: 'pages.my-travels.delete-travel-modal.text',
+      confirmButtonLabel: 'pages.my-travels.delete-travel-modal.cta',
+      cancelButtonLabel: 'Annuler',
+      closeButton: true,
+    };
+    return this.tell(this.modalService.open(PopInComponent, inputs, { cssClass: 'pop-in-modal' }));
   }
 
   protected openError(): Promise<void> {
-    return this.open({
-      component: ErrorModalComponent,
-      componentProps: {
-        title: 'modals.error.network-error.title',
-        message: 'modals.error.network-error.text',
-        icon: 'assets/images/svg/warning.svg',
-        tracking: '/kit',
-      },
+    const inputs = {
+      title: 'modals.error.network-error.title',
+      message: 'modals.error.network-error.text',
+      icon: 'assets/images/svg/warning.svg',
+      tracking: '/kit',
+    };
+    const settings = {
       cssClass: 'network-disabled-modal',
       enterAnimation: customModalEnterAnimation,
       leaveAnimation: customModalLeaveAnimation,
-    });
+    };
+    return this.tell(this.modalService.open(ErrorModalComponent, inputs, settings));
   }
 
   protected openLoadingError(): Promise<void> {
-    return this.open({ component: LoadingErrorModalComponent, cssClass: 'pop-in-modal' });
+    return this.tell(this.modalService.open(LoadingErrorModalComponent, {}, { cssClass: 'pop-in-modal' }));
   }
 
   protected async openToast(kind: string): Promise<void> {
@@ -179,8 +175,8 @@ export default class KitPage {
     await alert.present();
   }
 
-  protected async openLoading(): Promise<void> {
-    await this.loadingService.present({ message: 'Chargement', duration: 1500 });
+  protected openLoading(): Promise<void> {
+    return this.loadingService.cover(() => new Promise((done) => setTimeout(done, 1500)));
   }
 
   private createCalendar(): Calendar {
@@ -198,10 +194,7 @@ export default class KitPage {
     });
   }
 
-  private async open(options: ModalOptions): Promise<void> {
-    const modal = await this.modalService.create(options);
-    await modal.present();
-    const { data } = await modal.onDidDismiss();
-    this.answer.set(`${data}`);
+  private async tell(answer: Promise<unknown>): Promise<void> {
+    this.answer.set(`${await answer}`);
   }
 }

@@ -15,10 +15,9 @@ import { PopInComponent } from './pop-in.component';
 describe('modal contents', () => {
   const trackScreen = vi.fn();
 
-  async function open(component: Type<unknown>, componentProps = {}): Promise<HTMLIonModalElement> {
-    const modal = await TestBed.inject(ModalService).create({ component, componentProps, animated: false });
-    await modal.present();
-    return modal;
+  async function open(component: Type<unknown>, inputs = {}): Promise<HTMLIonModalElement> {
+    await TestBed.inject(ModalService).show(component, inputs, { animated: false });
+    return [...document.querySelectorAll('ion-modal')].at(-1)!;
   }
 
   const press = (modal: HTMLElement, selector: string): void => modal.querySelector<HTMLElement>(selector)!.click();
