@@ -101,19 +101,27 @@ test('a search asks once for each pause and shows its answer with the next frame
 }) => {
   await page.addInitScript(() => {
     const send = globalThis.fetch;
+    const countRows = () => {
+      const rows = document.querySelectorAll('app-location-suggestion-item').length;
+      document.documentElement.dataset['rowsOfNextFrame'] = String(rows);
+    };
     globalThis.fetch = async (...request) => {
       const response = await send(...request);
       if (!response.url.includes('/mapbox.places/')) {
         return response;
       }
-      const body = await response.text();
-      requestAnimationFrame(() =>
-        setTimeout(() => {
-          const rows = document.querySelectorAll('app-location-suggestion-item').length;
-          document.documentElement.dataset['rowsOfNextFrame'] = String(rows);
-        }),
-      );
-      return new Response(body, response);
+      const parts = [new Uint8Array(await response.arrayBuffer())];
+      // The frame counts from when the app has read the last part.
+      const pull = (body: ReadableStreamDefaultController) => {
+        const part = parts.pop();
+        if (part) {
+          body.enqueue(part);
+        } else {
+          requestAnimationFrame(() => setTimeout(countRows));
+          body.close();
+        }
+      };
+      return new Response(new ReadableStream({ pull }, { highWaterMark: 0 }), response);
     };
   });
   await openApp();
@@ -177,15 +185,12 @@ test('a travel that was given up does not open when it is ready, but is among th
   await planFromTab(page, 'Valence');
   await useCurrentPosition(page);
   const loader = page.locator('app-travel-loader');
-  await page.getByRole('button', { name: 'Je crée mon trajet' }).evaluate((button: HTMLElement) => {
-    button.click();
-    pelmPhone.pressBack();
+  const givenUp = Promise.withResolvers<void>();
+  await page.route(/travel\/light/, async (route) => {
+    const response = await route.fetch();
+    await givenUp.promise;
+    await route.fulfill({ response });
   });
-  await useCurrentPosition(page);
-  await expect(loader).toHaveCount(0);
-  expect(await creations(sandbox)).toEqual([]);
-
-  await sandbox.answer({ path: 'travel/light', delay: 3000, once: true });
   const listsRead = async () => (await sandbox.requests('/preview/all')).length;
   const before = await listsRead();
   await create(page);
@@ -194,6 +199,8 @@ test('a travel that was given up does not open when it is ready, but is among th
   await expect(loader).toHaveCount(0);
   await page.getByRole('button', { name: 'Annuler' }).click();
   await expect(page).toHaveURL('/tabs/motorway');
+  await expect(page.locator('app-travel-create')).toHaveCount(0);
+  givenUp.resolve();
   await expect.poll(listsRead).toBeGreaterThan(before);
   await visit('/travel/my-travels');
   await expect(page.locator('app-travel-card')).toHaveText([/Valence/]);

@@ -138,6 +138,14 @@ describe('TravelCreateService', () => {
       expect(opened).toEqual([['travel', 8]]);
     });
 
+    it('only if its page still waits when the loader stands', async () => {
+      plan('A', 'B');
+      service.openTravelLoaderModalAndCreateTravel().subscribe();
+      await service.leaveCreation();
+      await settled();
+      expect([creations(), document.querySelector('app-travel-loader')]).toEqual([[], null]);
+    });
+
     it('that may be saved although its page was left: it is not opened, but the list is read anew', async () => {
       plan('A', 'B');
       create();

@@ -62,11 +62,14 @@ export class TravelCreateWaypointsComponent implements OnInit {
     }
   }
 
-  /** The button that adds a step goes with it, and comes with its removal. */
+  /** For after a change that took away the button that made it. */
   focusStep(): void {
-    const focus = (): void =>
-      this.element.querySelector<HTMLElement>(this.allowReorder() ? '.row:nth-child(2) button' : '.add')?.focus();
-    afterNextRender(focus, { injector: this.injector });
+    this.element.querySelector<HTMLElement>(this.allowReorder() ? '.row:nth-child(2) button' : '.add')?.focus();
+  }
+
+  protected remove(index: number): void {
+    this.removeTravelWaypoint.emit(index);
+    afterNextRender(() => this.focusStep(), { injector: this.injector });
   }
 
   /** The list is drawn anew from its data: the gesture leaves the rows where they were. */

@@ -53,7 +53,7 @@ export default class TravelCreatePage {
   );
   protected readonly secondaryButtonStyle = SecondaryButtonStyle.onGreyBackground;
 
-  private readonly points = viewChild.required(TravelCreateWaypointsComponent);
+  private readonly points = viewChild(TravelCreateWaypointsComponent);
   private readonly creations = new Subject<void>();
 
   constructor() {
@@ -83,6 +83,8 @@ export default class TravelCreatePage {
 
   protected cancel(): void {
     this.track('annuler-creation-trajet');
+    // At once: the travel's page would win over the way back.
+    void this.travelCreateService.leaveCreation();
     void this.navController.navigateBack(this.travelCreateService.backUrl);
   }
 
@@ -95,14 +97,13 @@ export default class TravelCreatePage {
   protected async addWaypoint(): Promise<void> {
     this.track('ajouter-etape');
     await this.modifyTravelPoint(TravelPointType.Waypoint, undefined, true);
-    this.points().focusStep();
+    this.points()?.focusStep();
   }
 
   /** The second of two quick taps removes nothing more. */
   protected removeTravelWaypoint(index: number): void {
     if (this.waypoints().length > 2) {
       this.travelCreateService.removeTravelWaypoint(index);
-      this.points().focusStep();
     }
   }
 

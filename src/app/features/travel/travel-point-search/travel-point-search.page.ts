@@ -226,7 +226,9 @@ export default class TravelPointSearchPage implements OnInit {
   private async navigateToNextPage(): Promise<void> {
     try {
       const isComplete = this.isOrigin() || (await this.isOriginKnown());
-      await this.navController.navigateForward(isComplete ? '/travel/create' : '/travel/origin-search');
+      this.isChosen.set(
+        await this.navController.navigateForward(isComplete ? '/travel/create' : '/travel/origin-search'),
+      );
     } catch (error) {
       this.loggerService.warn('Unable to go on from the search.', error);
       this.isChosen.set(false);
