@@ -159,7 +159,7 @@ export class ProfileService {
 
   /** Tells the back end once a day that the customer uses the app; a failed ping waits a day too. */
   async pingAppUse(): Promise<void> {
-    const lastPing = await this.storageService.get<number>(StorageKey.LastAppUsePing);
+    const lastPing = await this.storageService.get<number>(StorageKey.LastAppUsePing, Number.isFinite);
     const isDue = !lastPing || Date.now() - lastPing > PING_PERIOD_MS;
     if (isDue && (await this.authService.isAuthorized())) {
       await firstValueFrom(this.customerV2ApiService.putApplicationLastUsage()).catch((error: unknown) =>
