@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import type { Sandbox } from './sandbox.ts';
 
-declare const pelmPhone: { goOffline(): void; goOnline(): void };
+declare const pelmPhone: { goOffline(): void; goOnline(): void; pressBack(): void };
 
 const place = (streetName: string, city: string) => ({
   name: city,
@@ -75,7 +75,12 @@ test('a list that cannot be read can be asked for again', async ({ page, sandbox
   // What is deleted is gone, even when the new list does not come.
   await sandbox.answer({ path: '/preview/all', status: 404, once: true });
   await cards(page).filter({ hasText: 'Nice' }).getByRole('button', { name: 'Supprimer' }).click();
-  await page.getByRole('button', { name: 'Je confirme' }).click();
+  const confirm = page.getByRole('button', { name: 'Je confirme' });
+  await confirm.click({ trial: true });
+  await confirm.evaluate((button: HTMLElement) => {
+    button.click();
+    pelmPhone.pressBack();
+  });
   await expect(retry).toBeVisible();
   await expect(cards(page)).toHaveText([/Avignon/, /Marseille/]);
   await expect(page.locator('ion-loading')).toHaveCount(0);

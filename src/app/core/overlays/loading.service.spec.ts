@@ -7,10 +7,17 @@ it('covers the screen until the work ends, also in a failure', async () => {
   document.body.innerHTML = '<ion-app></ion-app>';
   TestBed.configureTestingModule({ providers: [provideIonicAngular({ animated: false })] });
   const isCovered = () => !!document.querySelector('ion-loading');
+  const keepsBack = () => {
+    const register = vi.fn();
+    document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+    return register.mock.calls.length > 0;
+  };
   const work = async () => {
-    expect(isCovered()).toBe(true);
+    expect([isCovered(), keepsBack()]).toEqual([true, true]);
     throw new Error('No network');
   };
-  await expect(TestBed.inject(LoadingService).cover(work)).rejects.toThrow('No network');
-  expect(isCovered()).toBe(false);
+  const covered = TestBed.inject(LoadingService).cover(work);
+  expect([isCovered(), keepsBack()]).toEqual([false, true]);
+  await expect(covered).rejects.toThrow('No network');
+  expect([isCovered(), keepsBack()]).toEqual([false, false]);
 });

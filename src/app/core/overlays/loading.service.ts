@@ -14,11 +14,17 @@ export class LoadingService {
 
   /** However the work ends, the screen is free again, and the caller hears of it. */
   async cover<T>(work: () => Promise<T>): Promise<T> {
-    const loader = await this.present();
+    // Not even before the cover stands does the phone go back: what lies under it may wait for the work.
+    const backButton = this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, () => {});
     try {
-      return await work();
+      const loader = await this.present();
+      try {
+        return await work();
+      } finally {
+        await loader.dismiss();
+      }
     } finally {
-      await loader.dismiss();
+      backButton.unsubscribe();
     }
   }
 
@@ -26,8 +32,6 @@ export class LoadingService {
     return oneTap(async () => {
       const { LoadingController } = await import('@ionic/angular/loading-controller');
       const loader = await this.injector.get(LoadingController).create({ translucent: false });
-      const backButton = this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, () => {});
-      void loader.onDidDismiss().then(() => backButton.unsubscribe());
       await loader.present();
       return loader;
     });

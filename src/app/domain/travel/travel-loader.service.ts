@@ -29,9 +29,9 @@ export class TravelLoaderService {
     const loader = this.loader;
     this.loader = undefined;
     loader?.closing.abort();
-    await (
-      await loader?.shown
-    )?.answer;
+    // Whoever opened it hears that it could not be shown.
+    const shown = await loader?.shown.catch(() => undefined);
+    await shown?.answer;
   }
 
   updateStatus(status: TravelLoaderStatus): void {
