@@ -57,8 +57,13 @@ test('the tabs share one map, which follows the fingers, stands without network 
 
   await phone(page, 'goOffline');
   await openTab('electric');
-  await page.locator('app-error button').click();
-  await expect(page.locator('app-error')).toBeHidden();
+  const message = page.locator('app-error');
+  await expect(message).toBeVisible();
+  await expect(async () => {
+    // a modal takes no tap before it stands
+    await message.getByRole('button').click({ timeout: 1000 });
+    await expect(message).toBeHidden({ timeout: 2000 });
+  }).toPass();
   expect(await userAt()).toEqual(moved);
   await phone(page, 'goOnline');
   await openTab('home');
