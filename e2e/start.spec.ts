@@ -97,7 +97,7 @@ test('a link opens its page, at a cold start and in the running app', async ({ p
 for (const [locale, title, tabs] of [
   ['fr-CH', 'Je veux profiter des services Pelm', ['Autoroute', 'Electrique', 'Stationnement', 'Abonnement']],
   ['en-GB', 'I want to enjoy Pelm’s services', ['Motorway', 'Electric', 'Parking', 'Subscription']],
-  ['de-AT', 'Ich möchte die Pelm-Dienste nutzen', ['Autobahn', 'Electrique', 'Stationnement', 'Abo']],
+  ['de-AT', 'Ich möchte die Pelm-\u2060Dienste nutzen', ['Autobahn', 'Electrique', 'Stationnement', 'Abo']],
   ['nl-BE', 'Ik wil de diensten van Pelm gebruiken', ['Snelweg', 'Electrique', 'Stationnement', 'Abonnement']],
   ['es-ES', 'Je veux profiter des services Pelm', ['Autoroute', 'Electrique', 'Stationnement', 'Abonnement']],
 ] as const) {

@@ -1,5 +1,7 @@
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 
+import { keepTogether } from './line-breaks.ts';
+
 interface Texts {
   [key: string]: string | Texts;
 }
@@ -7,14 +9,18 @@ interface Texts {
 const folder = new URL('../src/assets/i18n/', import.meta.url);
 
 /** Sorted keys keep two people's new texts apart. */
-const sorted = (texts: Texts): Texts =>
+const sorted = (texts: Texts, language: string): Texts =>
   Object.fromEntries(
     Object.entries(texts)
       .sort(([a], [b]) => (a < b ? -1 : 1))
-      .map(([key, text]) => [key, typeof text === 'string' ? text : sorted(text)]),
+      .map(([key, text]) => [
+        key,
+        typeof text === 'string' ? keepTogether(text, language, key) : sorted(text, language),
+      ]),
   );
 
 for (const name of readdirSync(folder).filter((file) => file.endsWith('.json'))) {
   const file = new URL(name, folder);
-  writeFileSync(file, JSON.stringify(sorted(JSON.parse(readFileSync(file, 'utf8')) as Texts), null, 2) + '\n');
+  const texts = JSON.parse(readFileSync(file, 'utf8')) as Texts;
+  writeFileSync(file, JSON.stringify(sorted(texts, name.slice(0, 2)), null, 2) + '\n');
 }

@@ -2,23 +2,46 @@ import assert from 'node:assert/strict';
 import { readFileSync } from 'node:fs';
 import { test } from 'node:test';
 
-/** The placeholders of every text, by its full key. */
-function placeholders(language) {
-  const file = new URL(`../src/assets/i18n/${language}.json`, import.meta.url);
-  const found = {};
+import { keepTogether } from './line-breaks.ts';
+
+const read = (path) => readFileSync(new URL(`../src/${path}`, import.meta.url), 'utf8');
+
+/** Every text by its full key. */
+function textsOf(language) {
+  const texts = {};
   const walk = (node, path) => {
     if (typeof node === 'string') {
-      found[path] = (node.match(/{{[^}]*}}/g) ?? []).map((name) => name.replaceAll(' ', '')).sort();
+      texts[path] = node;
     } else {
       for (const [key, child] of Object.entries(node)) walk(child, path ? `${path}.${key}` : key);
     }
   };
-  walk(JSON.parse(readFileSync(file, 'utf8')), '');
-  return found;
+  walk(JSON.parse(read(`assets/i18n/${language}.json`)), '');
+  return texts;
 }
+
+const mapTexts = (texts, change) =>
+  Object.fromEntries(Object.entries(texts).map(([key, text]) => [key, change(text, key)]));
+
+const placeholders = (language) =>
+  mapTexts(textsOf(language), (text) =>
+    (text.match(/{{[^}]*}}/g) ?? []).map((name) => name.replaceAll(' ', '')).sort(),
+  );
 
 for (const language of ['en', 'de', 'nl']) {
   test(`${language}.json has the keys and placeholders of fr.json`, () => {
     assert.deepEqual(placeholders(language), placeholders('fr'));
   });
 }
+
+test('no line ends between what belongs together ("npm run format" sees to it)', () => {
+  for (const language of ['fr', 'en', 'de', 'nl']) {
+    const texts = textsOf(language);
+    assert.deepEqual(
+      texts,
+      mapTexts(texts, (text, key) => keepTogether(text, language, key)),
+    );
+  }
+  const terms = read('app/domain/terms/tos-content.component.html');
+  assert.equal(terms, keepTogether(terms, 'fr'));
+});

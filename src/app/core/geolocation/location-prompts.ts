@@ -12,7 +12,7 @@ const alert = (header: string, message: string, accept: string): AlertOptions =>
 
 /** These two speak French in every language. */
 export const APP_SETTINGS_PROMPT = alert(
-  'Pouvons-nous accéder à vos données de localisation ?',
+  'Pouvons-nous accéder à vos données de localisation ?',
   'Cela nous permettra de vous proposer automatiquement votre adresse de départ, ' +
     'vous guider pendant vos trajets et vous assister en cas de panne. ' +
     'Vous pouvez activer la géolocalisation en accédant aux réglages de confidentialité.',
@@ -20,7 +20,7 @@ export const APP_SETTINGS_PROMPT = alert(
 );
 
 export const LOCATION_SERVICES_PROMPT = alert(
-  'Voulez-vous activer votre géolocalisation ?',
+  'Voulez-vous activer votre géolocalisation ?',
   'Cela permettra à l’application de détecter votre position pour l’adresse de départ, ' +
     'la navigation et en cas de panne. Vous pouvez l’activer en accédant aux réglages de confidentialité.',
   'OK',

@@ -14,6 +14,8 @@ export { default as 'app-circle' } from '../../../assets/icons/app-circle.svg';
 export { default as 'app-close' } from '../../../assets/icons/app-close.svg';
 export { default as 'app-close-circle' } from '../../../assets/icons/app-close-circle.svg';
 export { default as 'app-destination' } from '../../../assets/icons/app-destination.svg';
+export { default as 'app-face-happy' } from '../../../assets/icons/app-face-happy.svg';
+export { default as 'app-face-sad' } from '../../../assets/icons/app-face-sad.svg';
 export { default as 'app-filter' } from '../../../assets/icons/app-filter.svg';
 export { default as 'app-information' } from '../../../assets/icons/app-information.svg';
 export { default as 'app-magnifier' } from '../../../assets/icons/app-magnifier.svg';

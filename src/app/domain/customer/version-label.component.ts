@@ -29,9 +29,6 @@ const TAPS = 2;
       text-align: center;
       user-select: text;
     }
-    :host-context(.road-scene) {
-      color: inherit;
-    }
   `,
   host: { class: 'soft', '(click)': 'countTap()' },
 })

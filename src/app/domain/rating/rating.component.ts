@@ -1,5 +1,6 @@
 import { Component, type OnInit, inject, input, signal } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { ANDROID_STORE_ID } from '@core/environment/environment.tokens';
@@ -14,7 +15,7 @@ import { RatingService } from './rating.service';
 /** Asks now and then whether the customer likes the app: yes leads to the store, no to a mail. */
 @Component({
   selector: 'app-rating',
-  imports: [TranslatePipe],
+  imports: [IonIcon, TranslatePipe],
   templateUrl: './rating.component.html',
   styleUrl: './rating.component.scss',
 })

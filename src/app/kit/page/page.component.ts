@@ -33,9 +33,6 @@ import { BackButtonComponent } from '@kit/back-button/back-button.component';
       display: flex;
       flex-direction: column;
     }
-    .fixed > .page-header {
-      flex: none;
-    }
   `,
 })
 export class PageComponent implements OnInit {

@@ -18,11 +18,6 @@ import { BackButtonComponent } from '@kit/back-button/back-button.component';
       </div>
     </ion-content>
   `,
-  styles: `
-    .road-scene {
-      min-height: 100%;
-    }
-  `,
 })
 export default class PageNotFoundPage {
   private readonly navController = inject(NavController);

@@ -36,7 +36,7 @@ import { AppUpdateService } from './app-update.service';
     }
     h2 {
       max-width: 340px;
-      font-size: 2.1333rem;
+      font-size: min(2.1333rem, 9vw);
       line-height: 1.25;
       letter-spacing: -0.015em;
     }

@@ -33,7 +33,8 @@ import { AppUpdateService } from './app-update.service';
     h2 {
       display: grid;
       align-content: center;
-      min-height: 57px; /* 123 in all */
+      min-height: 49px; /* 123 in all */
+      margin-bottom: 8px;
       font-size: clamp(0.8667rem, 3.85vw, 1rem);
       line-height: 1.334;
       font-weight: 400;
@@ -45,7 +46,7 @@ import { AppUpdateService } from './app-update.service';
     }
     .button {
       min-height: 44px;
-      padding: 4px 8px;
+      padding: 4px;
       font-stretch: condensed;
     }
     .later {
