@@ -79,7 +79,7 @@ test('what a guest sees', async ({ page, openApp, visit }) => {
   await check(page, page.locator('app-highway app-login-drawer'));
   await page.locator('#tab-button-electric').click();
   await check(page, page.getByRole('button', { name: 'Commander un pass Pelm' }));
-  await page.locator('#tab-button-parking').click();
+  await page.locator('#tab-button-parking a').press('Enter');
   await check(page, page.locator('app-car-parks-around-me canvas'));
   await page.locator('#tab-button-home').click();
   await check(page, page.getByRole('heading', { name: 'J’ai déjà un compte' }));
@@ -141,9 +141,32 @@ test('travels, from the search for a place to the price', async ({ page, openApp
   await check(page, page.getByText('Votre trajet a été supprimé avec succès.'));
 });
 
-test('what a customer sees', async ({ page, openApp }) => {
+test('what a customer sees, who is asked for a rating', async ({ page, openApp, sandbox, visit }) => {
+  await page.addInitScript(() => {
+    const earlier = new Date(Date.now() - 86_400_000);
+    const use = { destination: 'RATES', lastFeatureUseDates: [earlier, earlier] };
+    const answers = { lastRatingLaterAnswerDates: [], lastRatingYesAnswerDates: [], lastRatingNoAnswerDates: [] };
+    localStorage['CapacitorStorage.RATING_CONFIG'] ??= JSON.stringify([{ ...use, ...answers }]);
+  });
   await openApp();
+  await page.evaluate(() => pelmPhone.goOffline());
+  await page.getByRole('button', { name: 'Je me connecte' }).click();
+  await check(page, page.locator('app-error'));
+  await page.locator('app-error').getByRole('button', { name: 'Fermer' }).click();
+  await page.evaluate(() => pelmPhone.goOnline());
+
   await new Account(page).signIn('Camille Marchand');
   await page.locator('#tab-button-home').click();
   await check(page, page.getByRole('heading', { name: 'Bonjour Camille' }));
+
+  const deviceId = await page.evaluate(() => localStorage.getItem('pelmPhone.id'));
+  const travelPoints = [
+    { name: 'Lyon', country: 'France', latitude: 45.7578, longitude: 4.8343 },
+    { name: 'Avignon', country: 'France', latitude: 43.9493, longitude: 4.8055 },
+  ];
+  const { id } = await sandbox.send<{ id: number }>(5, 'POST', '/travel/light', { deviceId, travelPoints });
+  await visit(`/travel/${id}/toll-price`);
+  await check(page, page.getByRole('heading', { name: 'Aimez-vous' }));
+  await page.getByRole('button', { name: 'Non' }).click();
+  await check(page, page.getByRole('button', { name: 'Je donne mon avis' }));
 });

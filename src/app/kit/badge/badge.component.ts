@@ -8,13 +8,12 @@ import { Component, input } from '@angular/core';
     :host {
       display: block;
       width: fit-content;
-      height: 28px;
       margin-bottom: 8px;
       padding: 4px 12px;
       border-radius: var(--pelm-radius-small);
       color: #fff;
       font-size: 0.8667rem;
-      line-height: 20px;
+      line-height: 1.3333rem;
       font-weight: 700;
     }
   `,
