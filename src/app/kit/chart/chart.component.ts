@@ -40,10 +40,18 @@ export class ChartComponent {
   constructor() {
     effect((onCleanup) => {
       const [canvas, kind, parts] = [this.canvas().nativeElement, this.kind(), this.parts()];
-      const drawn = import('./draw-chart').then(({ drawBars, drawRing }) =>
-        kind === 'ring' ? drawRing(canvas, parts) : drawBars(canvas, parts, (index) => this.picked.emit(index)),
-      );
-      onCleanup(() => void drawn.then((chart) => chart.destroy()));
+      let chart: { destroy(): void } | undefined;
+      let isWanted = true;
+      void import('./draw-chart').then(({ drawBars, drawRing }) => {
+        if (isWanted) {
+          chart =
+            kind === 'ring' ? drawRing(canvas, parts) : drawBars(canvas, parts, (index) => this.picked.emit(index));
+        }
+      });
+      onCleanup(() => {
+        isWanted = false;
+        chart?.destroy();
+      });
     });
   }
 }
