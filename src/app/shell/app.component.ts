@@ -24,14 +24,12 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import { BatchPluginService } from '@domain/customer/batch-plugin.service';
 import type { Profile } from '@domain/customer/profile';
 import { ProfileService } from '@domain/customer/profile.service';
-import { RatingService } from '@domain/rating/rating.service';
 import { App } from '@plugins/app/app';
 import { StatusBar } from '@plugins/status-bar/status-bar';
 
-import { HighlightsTabsService } from './highlights/highlights-tabs.service';
 import { IncomingLinksService } from './links/incoming-links.service';
 import { PushNotificationService } from './push/push-notification.service';
-import { AppUpdateService } from './updates/app-update.service';
+import type { AppUpdateService } from './updates/app-update.service';
 
 /** False in optimised builds. */
 declare const ngDevMode: unknown;
@@ -48,13 +46,11 @@ declare const ngDevMode: unknown;
 })
 export class AppComponent {
   private readonly appInsightsService = inject(AppInsightsService);
-  private readonly appUpdateService = inject(AppUpdateService);
   private readonly authService = inject(AuthService);
   private readonly batchPluginService = inject(BatchPluginService);
   private readonly configService = inject(ConfigService);
   private readonly deviceService = inject(DeviceService);
   private readonly displayOptionsService = inject(DisplayOptionsService);
-  private readonly highlightsTabsService = inject(HighlightsTabsService);
   private readonly incomingLinksService = inject(IncomingLinksService);
   private readonly injector = inject(Injector);
   private readonly languageService = inject(LanguageService);
@@ -64,7 +60,6 @@ export class AppComponent {
   private readonly navController = inject(NavController);
   private readonly profileService = inject(ProfileService);
   private readonly pushNotificationService = inject(PushNotificationService);
-  private readonly ratingService = inject(RatingService);
   private readonly routingService = inject(RoutingService);
   private readonly splashScreenService = inject(SplashScreenService);
   private readonly trackingService = inject(TrackingService);
@@ -97,7 +92,6 @@ export class AppComponent {
     this.translateService.setFallbackLang('fr');
     this.translateService.use(this.languageService.applySystemLanguage());
     this.displayOptionsService.getDisplayOptionsFromServer();
-    void this.ratingService.loadRatingConfig();
     void this.trackingService.initGTM(null);
     void this.batchPluginService.init();
     void this.styleStatusBar();
@@ -107,16 +101,29 @@ export class AppComponent {
     this.incomingLinksService.listenToAppUrlOpen();
     const rootPage = this.navigateToRootPage();
     this.routingService.observeRouter();
-    void this.highlightsTabsService.init();
+    void this.initializeHighlights();
     void this.offerAccount();
     // The soft update looks at the page that is shown; the forced one may mend what keeps a page from showing.
     await updateConfiguration;
-    await rootPage.finally(() => this.checkUpdates());
+    await rootPage.finally(() => void this.checkUpdates());
   }
 
-  private checkUpdates(): void {
-    void this.appUpdateService.checkSoftUpdate();
-    void this.appUpdateService.checkForceUpdate();
+  // The first screen can do without these: their code loads beside its own.
+
+  private async initializeHighlights(): Promise<void> {
+    const { HighlightsTabsService } = await import('./highlights/highlights-tabs.service');
+    await this.injector.get(HighlightsTabsService).init();
+  }
+
+  private async loadAppUpdateService(): Promise<AppUpdateService> {
+    const { AppUpdateService } = await import('./updates/app-update.service');
+    return this.injector.get(AppUpdateService);
+  }
+
+  private async checkUpdates(): Promise<void> {
+    const appUpdateService = await this.loadAppUpdateService();
+    void appUpdateService.checkSoftUpdate();
+    void appUpdateService.checkForceUpdate();
   }
 
   private async styleStatusBar(): Promise<void> {
@@ -167,8 +174,9 @@ export class AppComponent {
 
   private listenToAppStateChange(): void {
     if (Capacitor.isPluginAvailable('App')) {
-      this.appStateChangeHandle = App.addListener('appStateChange', ({ isActive }) =>
-        isActive ? void this.onActive() : this.onInactive(),
+      this.appStateChangeHandle = App.addListener(
+        'appStateChange',
+        ({ isActive }) => void (isActive ? this.onActive() : this.onInactive()),
       );
     }
   }
@@ -178,12 +186,12 @@ export class AppComponent {
     this.displayOptionsService.getDisplayOptionsFromServer();
     void this.batchPluginService.start();
     await this.configService.fetchAndApplyConfig();
-    this.checkUpdates();
+    await this.checkUpdates();
   }
 
-  private onInactive(): void {
+  private async onInactive(): Promise<void> {
     this.loggerService.info('App has become inactive');
-    this.appUpdateService.closeSoftUpdate();
+    (await this.loadAppUpdateService()).closeSoftUpdate();
   }
 
   private async navigateToRootPage(): Promise<void> {

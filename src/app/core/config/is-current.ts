@@ -1,7 +1,8 @@
-import { parseISO } from 'date-fns';
-
 /** Whether now lies between two dates of the operator, both included; never with dates that make no sense. */
 export function isCurrent({ startDate, endDate }: { startDate: string; endDate: string }): boolean {
   const now = Date.now();
-  return parseISO(startDate).getTime() <= now && now <= parseISO(endDate).getTime();
+  return instantOf(startDate) <= now && now <= instantOf(endDate);
 }
+
+/** A day without a time begins at the user's own midnight. */
+const instantOf = (date: string): number => Date.parse(/^\d{4}-\d\d-\d\d$/.test(date) ? `${date}T00:00` : date);

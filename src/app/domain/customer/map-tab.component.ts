@@ -33,9 +33,7 @@ import { ProfileService } from './profile.service';
   template: `
     <ion-content #content [scrollY]="false" [style.--pelm-map-bottom.px]="(drawer()?.coveredHeight() ?? 0) + 16">
       <ng-content select="app-reusable-mapbox-map-around-me" />
-      @if (!mapFirstRendered()) {
-        <app-pelm-loader hideYLogoAnimation forceKeepTabbar />
-      }
+      <app-pelm-loader hideYLogoAnimation forceKeepTabbar [class.gone]="mapFirstRendered()" />
     </ion-content>
     <ng-content />
     @if (isGuest() && !hideDrawer()) {

@@ -26,7 +26,7 @@ const ANIMATED_LOGO = '/assets/images/travel/pelm-map-loader-animated-y.svg';
   imports: [SecondaryButtonComponent, TranslatePipe],
   templateUrl: './pelm-loader.component.html',
   styleUrl: './pelm-loader.component.scss',
-  host: { '[class.small]': 'small()', '[hidden]': '!shown()', 'animate.leave': 'leaving' },
+  host: { '[class.small]': 'small()', '[hidden]': '!shown()' },
 })
 export class PelmLoaderComponent {
   private readonly navController = inject(NavController);
