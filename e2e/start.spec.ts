@@ -29,7 +29,8 @@ test('the first start asks for the terms, the second presents the tabs, the thir
   await expect(page.getByRole('heading', { name: 'Je veux profiter des services Pelm' })).toBeVisible();
   await page.getByRole('button', { name: 'J’ACCEPTE ET JE CONTINUE' }).click();
   await expect(page).toHaveURL('/tabs/motorway');
-  await settled(page);
+  // By then it has been decided whether to present the tabs.
+  await page.waitForFunction(() => localStorage['CapacitorStorage.HIGHLIGHT_VERSION'] as string | undefined);
   await expect(highlights(page)).toHaveCount(0);
   await page.evaluate(() => pelmPhone.pressBack());
   await expect.poll(() => page.evaluate(() => pelmPhone.active)).toBe(false);

@@ -1,20 +1,35 @@
-let running = 0;
+/** The second tap of a double tap comes within this time. */
+const DOUBLE_TAP_MS = 350;
+const OVERLAYS = 'ion-modal, ion-popover, ion-loading';
 
-/** What comes up takes the place of the button that called it: until it is there, the second tap of a double tap is lost. */
+let running = 0;
+let since = 0;
+let before: Element[] = [];
+
+/**
+ * What comes up takes the place of the button that called it. Until it stands, the page takes no further tap; what comes
+ * up takes one as soon as it cannot be the second of a double tap.
+ */
 export async function oneTap<T>(work: () => Promise<T>): Promise<T> {
   if (running++ === 0) {
-    addEventListener('click', swallow, true);
+    since = performance.now();
+    before = [...document.querySelectorAll(OVERLAYS)];
+    addEventListener('click', lose, true);
   }
   try {
     return await work();
   } finally {
     if (--running === 0) {
-      removeEventListener('click', swallow, true);
+      removeEventListener('click', lose, true);
     }
   }
 }
 
-function swallow(event: Event): void {
-  event.preventDefault();
-  event.stopImmediatePropagation();
+function lose(event: Event): void {
+  const overlay = (event.target as Element).closest(OVERLAYS);
+  const isAnswer = overlay && !before.includes(overlay) && performance.now() - since > DOUBLE_TAP_MS;
+  if (!isAnswer) {
+    event.preventDefault();
+    event.stopImmediatePropagation();
+  }
 }
