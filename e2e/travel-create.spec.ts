@@ -163,13 +163,19 @@ test('late and failed answers leave neither a wrong place nor a second travel', 
   await sandbox.answer({ path: 'travel/light', status: 500, once: true });
   await create(page);
   await page.getByRole('button', { name: 'Je réessaie' }).waitFor();
-  await sandbox.answer({ path: 'travel/light', delay: 1500, once: true });
+  const wishedAgain = Promise.withResolvers<void>();
+  await page.route(/travel\/light/, async (route) => {
+    const response = await route.fetch();
+    await wishedAgain.promise;
+    await route.fulfill({ response });
+  });
   await page.getByRole('button', { name: 'Je réessaie' }).click();
   await expect(page.getByText('Calcul de votre itinéraire')).toBeVisible();
   await page.evaluate(() => pelmPhone.pressBack());
   await expect(page.locator('app-travel-loader')).toHaveCount(0);
   await create(page);
   await expect(page.getByText('Calcul de votre itinéraire')).toBeVisible();
+  wishedAgain.resolve();
   await expect(page).toHaveURL(/\/travel\/\d+$/);
   await expect(page.locator('app-travel-loader')).toHaveCount(0);
   expect(await creations(sandbox)).toHaveLength(2);

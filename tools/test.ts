@@ -64,7 +64,7 @@ async function take(step: Step): Promise<void> {
   broken ||= !good;
   const seconds = Math.round((Date.now() - started) / 1000);
   console.log(`${good ? '✓' : '✗'} ${step.name}${tests ? `, ${tests} passed` : ''} (${seconds} s)`);
-  if (!good) {
+  if (!good || again.length) {
     console.log(output.trimEnd() + '\n');
   }
 }

@@ -21,7 +21,7 @@ import { LoggerService } from '@core/logging/logger.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { RoutingService } from '@core/routing/routing.service';
 import { TrackingService } from '@core/tracking/tracking.service';
-import type { BatchPluginService } from '@domain/customer/batch-plugin.service';
+import { BatchPluginService } from '@domain/customer/batch-plugin.service';
 import type { Profile } from '@domain/customer/profile';
 import { ProfileService } from '@domain/customer/profile.service';
 import { App } from '@plugins/app/app';
@@ -47,6 +47,7 @@ declare const ngDevMode: unknown;
 export class AppComponent {
   private readonly appInsightsService = inject(AppInsightsService);
   private readonly authService = inject(AuthService);
+  private readonly batchPluginService = inject(BatchPluginService);
   private readonly configService = inject(ConfigService);
   private readonly deviceService = inject(DeviceService);
   private readonly displayOptionsService = inject(DisplayOptionsService);
@@ -92,6 +93,7 @@ export class AppComponent {
     this.translateService.use(this.languageService.applySystemLanguage());
     this.displayOptionsService.getDisplayOptionsFromServer();
     void this.trackingService.initGTM(null);
+    void this.batchPluginService.init();
     void this.styleStatusBar();
     this.followAuthentication();
     this.followProfile();
@@ -100,22 +102,17 @@ export class AppComponent {
     const rootPage = this.navigateToRootPage();
     this.routingService.observeRouter();
     void this.offerAccount();
-    void rootPage.catch(() => {}).then(() => this.startRest());
+    void rootPage.catch(() => {}).then(() => this.initializeHighlights());
     // The soft update looks at the page that is shown; the forced one may mend what keeps a page from showing.
     await updateConfiguration;
     await rootPage.finally(() => void this.checkUpdates());
   }
 
-  /** The first screen can do without these: their code loads after it. */
-  private async startRest(): Promise<void> {
-    void this.loadBatchPluginService().then((service) => service.init());
+  // The first screen can do without these: their code loads after it.
+
+  private async initializeHighlights(): Promise<void> {
     const { HighlightsTabsService } = await import('./highlights/highlights-tabs.service');
     await this.injector.get(HighlightsTabsService).init();
-  }
-
-  private async loadBatchPluginService(): Promise<BatchPluginService> {
-    const { BatchPluginService } = await import('@domain/customer/batch-plugin.service');
-    return this.injector.get(BatchPluginService);
   }
 
   private async loadAppUpdateService(): Promise<AppUpdateService> {
@@ -187,7 +184,7 @@ export class AppComponent {
   private async onActive(): Promise<void> {
     this.loggerService.info('App has become active');
     this.displayOptionsService.getDisplayOptionsFromServer();
-    void this.loadBatchPluginService().then((service) => service.start());
+    void this.batchPluginService.start();
     await this.configService.fetchAndApplyConfig();
     await this.checkUpdates();
   }

@@ -24,7 +24,7 @@ describe('AuthService', () => {
   const charging = 'mk_numero_client_emsp';
   const logger = { error: vi.fn(), warn: vi.fn(), info: vi.fn(), debug: vi.fn() };
   const network = { openModalErrorServer: vi.fn() };
-  const open = vi.fn();
+  const show = vi.fn(async () => ({ answer: Promise.resolve() }));
   const navigateRoot = vi.fn();
   let plugin: { accessToken: Claims; idToken: Claims; isAuthorized: boolean };
   let platforms: string[];
@@ -61,7 +61,7 @@ describe('AuthService', () => {
         { provide: ConfigService, useValue: { getAppSecurityCustomerEnabled: () => of(true) } },
         { provide: LoadingService, useValue: { cover: (work: () => unknown) => work() } },
         { provide: LoggerService, useValue: logger },
-        { provide: ModalService, useValue: { open } },
+        { provide: ModalService, useValue: { show } },
         { provide: NavController, useValue: { navigateRoot } },
         { provide: NetworkService, useValue: network },
         { provide: Platform, useFactory: () => ({ platforms: () => platforms }) },
@@ -116,7 +116,7 @@ describe('AuthService', () => {
       Object.assign(plugin, { accessToken: { [toll]: '1' }, idToken: { [toll]: '2' } });
       await tell('tokenRequestPerformed');
       await vi.waitFor(() => expect(asked()).toEqual(['endSessionRequest']));
-      expect(open).toHaveBeenCalledOnce();
+      expect(show).toHaveBeenCalledOnce();
     });
 
     it('signals new accounts in the access token, but not those of the first one', async () => {

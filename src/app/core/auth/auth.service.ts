@@ -232,7 +232,7 @@ export class AuthService {
 
   /** Tells the customer that the tokens disagree about who it is; there is no way on but to sign in again. */
   async showProfileChangedReconnectModal(screen?: string): Promise<void> {
-    await this.modalService.open(
+    const shown = await this.modalService.show(
       async () => (await import('@kit/pop-in/pop-in.component')).PopInComponent,
       {
         title: 'modals.profile-changed-reconnect.title',
@@ -241,7 +241,11 @@ export class AuthService {
       },
       { cssClass: 'pop-in-modal' },
     );
-    await this.disconnect(screen);
+    // Nothing was shown where it says so already: each renewal of the tokens comes here.
+    if (shown) {
+      await shown.answer;
+      await this.disconnect(screen);
+    }
   }
 
   checkForProfileClaimsDifference(accessToken: Claims, idToken: Claims): boolean {

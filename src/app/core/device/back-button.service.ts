@@ -55,8 +55,10 @@ export class BackButtonService {
 
   /** What leaves the page in use is no dialog. */
   private closeDialog(goOn: () => void): void {
-    const overlays = this.document.querySelectorAll<HTMLIonModalElement>('ion-modal, ion-popover');
-    const dialog = [...overlays].findLast((overlay) => !overlay.matches('.overlay-hidden') && overlay.focusTrap);
+    const overlays = this.document.querySelectorAll<HTMLIonModalElement>('ion-alert, ion-modal, ion-popover');
+    const dialog = [...overlays].findLast(
+      (overlay) => !overlay.matches('.overlay-hidden') && overlay.focusTrap !== false,
+    );
     if (!dialog) {
       goOn();
     } else if (dialog.backdropDismiss) {

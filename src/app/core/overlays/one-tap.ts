@@ -19,9 +19,18 @@ export async function oneTap<T>(work: () => Promise<T>): Promise<T> {
   try {
     return await work();
   } finally {
-    if (--running === 0) {
-      removeEventListener('click', lose, true);
+    if (matchMedia('(prefers-reduced-motion: reduce)').matches) {
+      // Without its animation it stands sooner than a second tap comes.
+      setTimeout(release, since + DOUBLE_TAP_MS - performance.now());
+    } else {
+      release();
     }
+  }
+}
+
+function release(): void {
+  if (--running === 0) {
+    removeEventListener('click', lose, true);
   }
 }
 

@@ -56,11 +56,7 @@ export class BatchPluginService {
     this.started = true;
     this.loggerService.debug('Batch plugin: initialization success (start & register)');
     void this.updateBatchOptinStatus(true);
-    try {
-      await this.applySignInState(await this.authService.isAuthorized());
-    } catch (error) {
-      this.loggerService.error('Batch plugin: failed to retrieve authentication status.', error);
-    }
+    await this.applySignInState(await this.authService.isAuthorized());
   }
 
   async getInstallationId(): Promise<string | null> {

@@ -84,7 +84,6 @@ describe('RatingService', () => {
     await Promise.all([
       rating().setLastFeatureUseDate(Invoices, now),
       rating().setLastRatingLaterAnswerDate(Rates, now),
-      rating().loadRatingConfig(),
     ]);
     expect(await stored()).toEqual([
       { ...emptyRatingConfig(Invoices), lastFeatureUseDates: [daysAgo(2).toISOString(), now.toISOString()] },

@@ -34,10 +34,6 @@ export class RatingService {
   /** Every operation waits for what is stored, so that none overwrites it. */
   private ratingConfigsByDestinations?: Promise<RatingConfig[]>;
 
-  async loadRatingConfig(): Promise<void> {
-    await this.getRatingConfigs();
-  }
-
   async isEnabled(destination: RatingDestination): Promise<boolean> {
     const configs = await this.getRatingConfigs();
     const conditions = {

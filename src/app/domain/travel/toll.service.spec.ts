@@ -45,6 +45,10 @@ describe('TollService', () => {
     first.flush({ totalPrice: 20 });
     fail(second);
     expect(prices).toEqual([11, undefined]);
+    // The other route keeps the price that came.
+    TestBed.inject(SelectedRouteService).setSelectedAlternateRouteSummary(1, 0);
+    TestBed.inject(SelectedRouteService).setSelectedAlternateRouteSummary(1, 1);
+    expect(prices.splice(2)).toEqual([20, undefined]);
 
     service.updateTollAmounts(1).subscribe();
     tolls().forEach((request) => request.flush({ totalPrice: 22 }));

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import {
   type Observable,
   catchError,
+  defaultIfEmpty,
   defer,
   distinctUntilChanged,
   forkJoin,
@@ -10,7 +11,6 @@ import {
   switchMap,
   take,
   tap,
-  throwIfEmpty,
 } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
@@ -49,19 +49,17 @@ export class TollService {
   }
 
   private fetchTolls({ id, vehicleCategory, alternateRoutes }: Travel): Observable<unknown> {
-    return defer(() =>
-      forkJoin(
-        alternateRoutes.map(({ routing }) =>
-          this.navigationBffService.getTollStations(vehicleCategory, JSON.stringify(routing.geometry)),
-        ),
+    const requests = alternateRoutes.map(({ routing }) =>
+      defer(() => this.navigationBffService.getTollStations(vehicleCategory, JSON.stringify(routing.geometry))).pipe(
+        catchError((error: unknown) => {
+          this.loggerService.error('Failed to fetch toll stations in TollService', { travelId: id, error });
+          // The toll of another class must not stand under this one.
+          return of(null);
+        }),
       ),
-    ).pipe(
-      throwIfEmpty(),
-      catchError((error: unknown) => {
-        this.loggerService.error('Failed to fetch toll stations in TollService', { travelId: id, error });
-        // The tolls of another class must not stand under this one.
-        return of(alternateRoutes.map(() => null));
-      }),
+    );
+    return forkJoin(requests).pipe(
+      defaultIfEmpty([]),
       tap((tolls) =>
         this.travelService.changeTravel(id, (travel) =>
           // Else the answer is late: another class was chosen since.

@@ -272,10 +272,15 @@ export class TravelCreateService {
       // The page has closed the loader that it found; this one opened after it.
       return this.travelLoaderService.closeTravelLoaderModal();
     }
-    if (await this.navController.navigateForward(['travel', id])) {
-      this.backButtonService.registerPageBackButtonNavigation({ pageUrl, destinationUrl: this.backUrl });
-    } else {
-      this.creation = undefined;
+    try {
+      if (await this.navController.navigateForward(['travel', id])) {
+        this.backButtonService.registerPageBackButtonNavigation({ pageUrl, destinationUrl: this.backUrl });
+      } else {
+        this.creation = undefined;
+      }
+    } catch (error) {
+      this.loggerService.error('The page of the new travel did not open.', error);
+      this.travelLoaderService.updateStatus(TravelLoaderStatus.Error);
     }
   }
 

@@ -65,7 +65,7 @@ export class LoadedDirective<T> {
     });
     effect(() => {
       const [value, content] = [this.value(), this.views.get('content')];
-      if (value && content) {
+      if (value !== undefined && value !== null && content) {
         (content as EmbeddedViewRef<LoadedContext<T>>).context.$implicit = value;
         content.markForCheck();
       }

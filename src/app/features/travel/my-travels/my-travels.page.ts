@@ -113,7 +113,7 @@ export default class MyTravelsPage implements ViewWillEnter {
   }
 
   private async loadTravels(): Promise<TravelPreview[]> {
-    this.isAuthenticated.set(await this.authService.isAuthorized().catch(() => false));
+    this.isAuthenticated.set(await this.authService.isAuthorized());
     const travels = await this.savedTravelsService.readTravelPreviews();
     this.hasList = true;
     return travels;
