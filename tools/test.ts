@@ -49,7 +49,7 @@ let failed = 0;
 let broken = false;
 const triedTwice: string[] = [];
 
-process.once('SIGTERM', () => process.exit(1));
+for (const signal of ['SIGTERM', 'SIGHUP']) process.once(signal, () => process.exit(1));
 
 async function take(step: Step): Promise<void> {
   const started = Date.now();

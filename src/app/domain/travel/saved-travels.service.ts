@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import {
   BehaviorSubject,
   type Observable,
+  Subject,
   Subscription,
   concat,
   defer,
@@ -33,6 +34,9 @@ export class SavedTravelsService {
   private readonly storageService = inject(StorageService);
   private readonly travelV2ServiceApi = inject(TravelV2ServiceApi);
   private readonly travelV4ServiceApi = inject(TravelV4ServiceApi);
+
+  /** Each time that travels may have been deleted. */
+  readonly deleted = new Subject<void>();
 
   private readonly previews$ = new BehaviorSubject<TravelPreview[] | 'outdated' | 'loading' | 'failed'>('outdated');
   private loading = Subscription.EMPTY;
@@ -141,6 +145,11 @@ export class SavedTravelsService {
         openModalForEachRequest: true,
       });
       return send();
-    }).pipe(finalize(() => this.invalidateTravelPreviewsCache()));
+    }).pipe(
+      finalize(() => {
+        this.invalidateTravelPreviewsCache();
+        this.deleted.next();
+      }),
+    );
   }
 }

@@ -7,6 +7,7 @@ import { phone } from '@plugins/phone/phone';
 
 import { foundTown, town } from '../../../testing/places';
 import { fail, requests, startTravelTest, travelOf } from '../../../testing/travels';
+import { SavedTravelsService } from './saved-travels.service';
 import { TravelCreateService } from './travel-create.service';
 import { TravelLoaderStatus } from './travel-loader-status';
 import { TravelLoaderService } from './travel-loader.service';
@@ -116,6 +117,16 @@ describe('TravelCreateService', () => {
       await settled();
       expect([creations(), opened]).toEqual([[], [['travel', 7]]]);
 
+      create();
+      expect(creations()).toHaveLength(1);
+    });
+
+    it('again once travels were deleted', () => {
+      plan('A', 'B');
+      create();
+      creations()[0].flush(travelOf(7));
+      TestBed.inject(SavedTravelsService).deleteTravelById(7).subscribe();
+      requests('/travel/7/phone')[0].flush(null);
       create();
       expect(creations()).toHaveLength(1);
     });

@@ -61,6 +61,11 @@ export class TravelCreateService {
   private creation?: Observable<Travel>;
   private opening?: Promise<void>;
 
+  constructor() {
+    // The travel of the draft may be gone: the next wish makes a new one.
+    this.savedTravelsService.deleted.subscribe(() => (this.creation = undefined));
+  }
+
   async navigateToTravelCreate(backUrl = ''): Promise<void> {
     this.initNewTravel(backUrl);
     await this.navController.navigateForward(['travel', 'destination-search'], { queryParams: { backUrl } });
