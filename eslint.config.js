@@ -13,6 +13,10 @@ const paths = [
     allowTypeImports: true,
     message: "Import each piece from its own entry, such as '@ionic/angular/ion-content'.",
   },
+  {
+    name: '@ionic/angular/ion-icon',
+    message: "Import it from '@core/icons/ion-icon', which brings the pictures.",
+  },
   ...['loading', 'modal', 'popover'].map((overlay) => ({
     name: `@ionic/angular/${overlay}-controller`,
     allowTypeImports: true,

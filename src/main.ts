@@ -1,13 +1,11 @@
 import { bootstrapApplication } from '@angular/platform-browser';
 
-import { registerIcons } from './app/core/icons/register-icons';
 import { nameModals } from './app/kit/name-modals';
 import { AppComponent } from './app/shell/app.component';
 import { appConfig } from './app/shell/app.config';
 import { tellFailedStart } from './failed-start';
 import { followTextSize } from './text-size';
 
-registerIcons();
 nameModals();
 followTextSize();
 

@@ -1,8 +1,4 @@
-import { registerIcons } from './app/core/icons/register-icons';
-
 declare const process: { getBuiltinModule(name: 'crypto'): { webcrypto: Crypto } };
-
-registerIcons();
 
 /** Whatever waits goes on as soon as it can: a busy machine needs patience, and a free one loses nothing by it. */
 const PATIENCE_MS = 30_000;

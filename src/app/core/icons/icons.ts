@@ -1,4 +1,4 @@
-/** The pictures that `<ion-icon name>` knows: they come with the app's code, so none appears late. */
+/** What `<ion-icon name>` knows besides the first icons. */
 export { default as 'app-add-circle' } from '../../../assets/icons/app-add-circle.svg';
 export { default as 'app-arrow-down' } from '../../../assets/icons/app-arrow-down.svg';
 export { default as 'app-arrow-nav-back' } from '../../../assets/icons/app-arrow-nav-back.svg';
@@ -16,17 +16,10 @@ export { default as 'app-close-circle' } from '../../../assets/icons/app-close-c
 export { default as 'app-destination' } from '../../../assets/icons/app-destination.svg';
 export { default as 'app-face-happy' } from '../../../assets/icons/app-face-happy.svg';
 export { default as 'app-face-sad' } from '../../../assets/icons/app-face-sad.svg';
-export { default as 'app-filter' } from '../../../assets/icons/app-filter.svg';
 export { default as 'app-information' } from '../../../assets/icons/app-information.svg';
-export { default as 'app-magnifier' } from '../../../assets/icons/app-magnifier.svg';
 export { default as 'app-origin-shadowless' } from '../../../assets/icons/app-origin-shadowless.svg';
-export { default as 'app-position' } from '../../../assets/icons/app-position.svg';
 export { default as 'app-question' } from '../../../assets/icons/app-question.svg';
 export { default as 'app-reload' } from '../../../assets/icons/app-reload.svg';
 export { default as 'app-warning' } from '../../../assets/icons/app-warning.svg';
 export { default as 'app-warning-round' } from '../../../assets/icons/app-warning-round.svg';
 export { default as 'app-waypoint' } from '../../../assets/icons/app-waypoint.svg';
-export { default as 'app-tab-motorway' } from '../../../assets/images/tabs/motorway-v2.svg';
-export { default as 'app-tab-electric' } from '../../../assets/images/tabs/elec.svg';
-export { default as 'app-tab-parking' } from '../../../assets/images/tabs/parking.svg';
-export { default as 'app-tab-home' } from '../../../assets/images/tabs/y.svg';

@@ -1,7 +1,5 @@
 import { addIcons } from 'ionicons';
 
-import * as icons from './icons';
-
-export function registerIcons(): void {
+export function registerIcons(icons: Record<string, string>): void {
   addIcons(Object.fromEntries(Object.entries(icons).map(([name, svg]) => [name, `data:image/svg+xml;utf8,${svg}`])));
 }

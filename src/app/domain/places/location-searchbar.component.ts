@@ -11,10 +11,10 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subject, debounceTime, merge, skip } from 'rxjs';
 
+import { IonIcon } from '@core/icons/first-ion-icon';
 import { BackButtonComponent } from '@kit/back-button/back-button.component';
 
 import type { PlaceInfo } from './place-info';

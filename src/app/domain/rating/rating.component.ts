@@ -1,9 +1,9 @@
 import { Component, type OnInit, inject, input, signal } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { ANDROID_STORE_ID } from '@core/environment/environment.tokens';
+import { IonIcon } from '@core/icons/ion-icon';
 import { LoggerService } from '@core/logging/logger.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { MailFeedbackService } from '@domain/customer/account/mail-feedback.service';

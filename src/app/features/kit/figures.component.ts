@@ -1,6 +1,6 @@
 import { Component, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
+import { IonIcon } from '@core/icons/ion-icon';
 import type { ChartPart } from '@kit/chart/chart-part';
 import { ChartComponent } from '@kit/chart/chart.component';
 import { PriceComponent } from '@kit/price/price.component';

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
+import { IonIcon } from '@core/icons/ion-icon';
 import { FieldComponent } from '@kit/field/field.component';
 import type { SelectConfig } from '@kit/select/select-config';
 import { SelectComponent } from '@kit/select/select.component';

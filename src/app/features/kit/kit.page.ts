@@ -1,10 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslateService } from '@ngx-translate/core';
 
 import { NewsMessageDestination } from '@core/config/news-message-destination';
+import { IonIcon } from '@core/icons/ion-icon';
 import { TimeService } from '@core/language/time.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { ModalService } from '@core/overlays/modal.service';

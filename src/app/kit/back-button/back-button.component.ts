@@ -1,10 +1,10 @@
 import { Component, booleanAttribute, effect, inject, input, output, untracked } from '@angular/core';
 import { Router } from '@angular/router';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { BackButtonService } from '@core/device/back-button.service';
+import { IonIcon } from '@core/icons/ion-icon';
 import { RoutingService } from '@core/routing/routing.service';
 
 /** Goes to the destination that is registered for the page, or else one page back. */

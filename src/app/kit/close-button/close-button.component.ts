@@ -1,6 +1,7 @@
 import { Component, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
+
+import { IonIcon } from '@core/icons/ion-icon';
 
 /** Only the picture of a close button: whoever holds it listens to its clicks. */
 @Component({

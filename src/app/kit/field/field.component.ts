@@ -1,6 +1,7 @@
 import { Component, ElementRef, effect, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
+
+import { IonIcon } from '@core/icons/ion-icon';
 
 let count = 0;
 

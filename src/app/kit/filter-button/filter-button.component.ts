@@ -1,5 +1,6 @@
 import { Component, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
+
+import { IonIcon } from '@core/icons/first-ion-icon';
 
 /** Opens the filters of a map, and counts those in force. */
 @Component({

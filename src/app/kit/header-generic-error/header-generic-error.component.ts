@@ -1,6 +1,7 @@
 import { Component, DestroyRef, inject, output, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
+
+import { IonIcon } from '@core/icons/ion-icon';
 
 /** A red banner over the page: the server failed. */
 @Component({

@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
+
+import { IonIcon } from '@core/icons/ion-icon';
 
 @Component({
   selector: 'app-information-box',

@@ -1,7 +1,7 @@
 import { Component, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { IonIcon } from '@core/icons/ion-icon';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 
 /** Takes the place of a block that did not load, and offers to try again. */

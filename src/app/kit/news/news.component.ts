@@ -1,9 +1,9 @@
 import { Component, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
 import type { NewsMessage } from '@core/config/configuration';
 import { DisplayOptionsService } from '@core/config/display-options.service';
 import { NewsMessageDestination } from '@core/config/news-message-destination';
+import { IonIcon } from '@core/icons/ion-icon';
 import { TrackingService } from '@core/tracking/tracking.service';
 
 const TRACKING_KEYWORDS: Partial<Record<NewsMessageDestination, string>> = {

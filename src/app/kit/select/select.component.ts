@@ -12,7 +12,8 @@ import {
   viewChild,
   viewChildren,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
+
+import { IonIcon } from '@core/icons/ion-icon';
 
 import type { SelectConfig, SelectOption } from './select-config';
 

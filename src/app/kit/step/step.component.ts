@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
+
+import { IonIcon } from '@core/icons/ion-icon';
 
 import { DEFAULT_STEP_CONFIG, type StepConfig } from './step-config';
 

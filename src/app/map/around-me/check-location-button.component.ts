@@ -1,12 +1,12 @@
 import { Component, DestroyRef, computed, inject, input, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import type { GeolocationTrackingEvent } from '@core/geolocation/geolocation-tracking-event';
 import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { LocationNotFoundService } from '@core/geolocation/location-not-found.service';
+import { IonIcon } from '@core/icons/first-ion-icon';
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
 import { TrackingService } from '@core/tracking/tracking.service';

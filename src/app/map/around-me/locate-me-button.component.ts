@@ -1,11 +1,11 @@
 import { Component, DestroyRef, type OnInit, inject, input, output, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { DeviceService } from '@core/device/device.service';
 import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { LocationNotFoundService } from '@core/geolocation/location-not-found.service';
+import { IonIcon } from '@core/icons/first-ion-icon';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 

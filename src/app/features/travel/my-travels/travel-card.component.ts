@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
+import { IonIcon } from '@core/icons/ion-icon';
 import { TimeService } from '@core/language/time.service';
 import { EligibleToAlerting, toEligibleToAlertingFromEligibilityEnum } from '@domain/travel/eligible-to-alerting';
 import { TrafficAlert } from '@domain/travel/traffic-alert';

@@ -11,11 +11,11 @@ import {
   signal,
 } from '@angular/core';
 import type { ReorderEndCustomEvent } from '@ionic/angular';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonReorder } from '@ionic/angular/ion-reorder';
 import { IonReorderGroup } from '@ionic/angular/ion-reorder-group';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { IonIcon } from '@core/icons/ion-icon';
 import type { PlaceSuggestion } from '@domain/places/place-info';
 import { TravelCreateService } from '@domain/travel/travel-create.service';
 

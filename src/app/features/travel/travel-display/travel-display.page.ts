@@ -1,8 +1,8 @@
 import { Component, DestroyRef, computed, effect, inject } from '@angular/core';
 import { rxResource, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, RouterLink } from '@angular/router';
-import { IonIcon } from '@ionic/angular/ion-icon';
 
+import { IonIcon } from '@core/icons/ion-icon';
 import { SelectedRouteService } from '@domain/travel/selected-route.service';
 import { TravelLoaderAction } from '@domain/travel/travel-loader-action';
 import { TravelLoaderStatus } from '@domain/travel/travel-loader-status';

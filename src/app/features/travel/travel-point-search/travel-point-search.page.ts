@@ -3,7 +3,6 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, type Observable, Subject, catchError, delay, finalize, map, switchMap } from 'rxjs';
@@ -11,6 +10,7 @@ import { EMPTY, type Observable, Subject, catchError, delay, finalize, map, swit
 import { DeviceService } from '@core/device/device.service';
 import { MAPBOX_URL } from '@core/environment/environment.tokens';
 import { GeolocationService } from '@core/geolocation/geolocation.service';
+import { IonIcon } from '@core/icons/ion-icon';
 import { LoggerService } from '@core/logging/logger.service';
 import { injectModalRef } from '@core/overlays/modal-ref';
 import { TrackingService } from '@core/tracking/tracking.service';

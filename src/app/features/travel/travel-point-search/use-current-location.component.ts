@@ -1,9 +1,9 @@
 import { Component, DestroyRef, inject, input, model, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 
 import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { LocationNotFoundService } from '@core/geolocation/location-not-found.service';
+import { IonIcon } from '@core/icons/ion-icon';
 import { LoggerService } from '@core/logging/logger.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { TravelPointType } from '@domain/travel/travel-point-type';

@@ -1,12 +1,12 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { LOGIN_ROUTE } from '@core/auth/login-route';
 import { WebsiteLinks } from '@core/config/website-links';
 import { AppLauncherService } from '@core/device/app-launcher.service';
 import { CUSTOMER_RELATIONS_WEBSITE } from '@core/environment/environment.tokens';
+import { IonIcon } from '@core/icons/ion-icon';
 import { LoggerService } from '@core/logging/logger.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { BluetoothActivationBasePage } from '@domain/badge/bluetooth-activation-base.page';
