@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { Subject } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
 import { phone } from '@plugins/phone/phone';
@@ -49,19 +48,5 @@ describe('FilesService', () => {
     phone.failing.add('Filesystem.writeFile');
     await expect(files.saveFile({ name: 'a.pdf', file: 'SGVsbG8=', mime: PDF })).rejects.toThrow();
     expect(phone.files.size).toBe(0);
-  });
-
-  it.each([
-    ['shows the document and answers', [], [true, 'complete']],
-    ['passes the failure on', ['FileOpener.open'], [expect.any(Error)]],
-  ])('%s, and the loading indicator goes', async (_, failing, answers) => {
-    failing.forEach((call) => phone.failing.add(call));
-    const result = new Subject<boolean>();
-    const seen: unknown[] = [];
-    result.subscribe({ next: (v) => seen.push(v), error: (e) => seen.push(e), complete: () => seen.push('complete') });
-    const loading = { dismiss: vi.fn(async () => true) } as unknown as HTMLIonLoadingElement;
-    await files.handleGetPdfSuccess('a.pdf', { content: 'SGVsbG8=' }, result, loading, PDF);
-    expect(seen).toEqual(answers);
-    expect(loading.dismiss).toHaveBeenCalledOnce();
   });
 });

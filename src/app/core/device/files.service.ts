@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import type { Subject } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
 import { FileOpener } from '@plugins/file-opener/file-opener';
@@ -52,28 +51,10 @@ export class FilesService {
     });
   }
 
-  async handleGetPdfSuccess(
-    name: string,
-    answer: { content: string },
-    result: Subject<boolean>,
-    loading: HTMLIonLoadingElement,
-    mime: string,
-  ): Promise<void> {
-    try {
-      await this.saveFile({ name, file: answer.content, mime });
-      await this.openFile(name, mime);
-      result.next(true);
-      result.complete();
-      await loading.dismiss();
-    } catch (error) {
-      this.handleOpenError(loading, result, error);
-    }
-  }
-
-  handleOpenError(loading: HTMLIonLoadingElement, result: Subject<boolean>, error: unknown): void {
-    void loading.dismiss();
-    result.error(error);
-    this.loggerService.error(error);
+  /** Keeps a document as the back end sends it, and shows it. */
+  async handleGetPdfSuccess(name: string, answer: { content: string }, mime: string): Promise<boolean> {
+    await this.saveFile({ name, file: answer.content, mime });
+    return this.openFile(name, mime);
   }
 
   private place(name: string): FilePlace {

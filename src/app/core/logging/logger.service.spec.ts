@@ -72,6 +72,7 @@ describe('LoggerService', () => {
   it.each([
     ['an address', 'https://map.test/a?access_token=s3cret.x-y_z&limit=5'],
     ['an escaped address', 'https://login.test/?next=%2F%3Faccess_token%3Ds3cret'],
+    ['the address of a web site', 'Unable to open (https://preferences.test/?token=s3cret)'],
     ['a header', 'Authorization: Bearer s3cret=='],
     ['a record', { answer: { accessToken: 's3cret', url: '/?id_token_hint=s3cret' } }],
     ['a JSON text', JSON.stringify({ body: JSON.stringify({ refresh_token: 's3cret' }) })],

@@ -2,6 +2,8 @@ const HIDDEN = '***';
 const TOKEN_NAME = /^(access|refresh|id)_?token$/i;
 const TOKEN_IN_TEXT =
   /((?:access|refresh|id)_?token(?:_hint)?(?:\\?["'])?\s*(?:[:=]|%3D)\s*(?:\\?["'])?)[\w.~+/%-]+=*/gi;
+/** The customer's own token in the address of a web site. */
+const TOKEN_IN_ADDRESS = /([?&]token=)[^&#\s"')]+/gi;
 const BEARER = /\b(Bearer(?:\s|%20)+)[\w.~+/-]+=*/gi;
 
 /** The same value when it holds no token, otherwise a copy in which tokens are masked. */
@@ -29,5 +31,5 @@ export function withoutSecrets<T>(value: T): T {
 }
 
 function masked(text: string): string {
-  return text.replace(TOKEN_IN_TEXT, `$1${HIDDEN}`).replace(BEARER, `$1${HIDDEN}`);
+  return [TOKEN_IN_TEXT, TOKEN_IN_ADDRESS, BEARER].reduce((safe, secret) => safe.replace(secret, `$1${HIDDEN}`), text);
 }

@@ -1,0 +1,44 @@
+import { Injectable, inject } from '@angular/core';
+import { type Observable, defer, filter, firstValueFrom } from 'rxjs';
+
+import { FilesService } from '@core/device/files.service';
+import { LoggerService } from '@core/logging/logger.service';
+import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
+import { LoadingService } from '@core/overlays/loading.service';
+
+import type { PdfDocument } from './invoice';
+
+const PDF = 'application/pdf';
+
+/** Invoices and receipts: each is downloaded once, and from then on opened from the phone, also without a network. */
+@Injectable({ providedIn: 'root' })
+export class BillingDocumentsService {
+  private readonly filesService = inject(FilesService);
+  private readonly loadingService = inject(LoadingService);
+  private readonly loggerService = inject(LoggerService);
+  private readonly requestsToInterceptService = inject(RequestsToInterceptService);
+
+  /** True once the document is shown; nothing when the phone cannot show a document that it has. */
+  open(name: string, url: string, request: () => Observable<PdfDocument>): Observable<boolean> {
+    return defer(async () => {
+      const isStored = await this.filesService.fileExist(name).catch(() => false);
+      return isStored
+        ? this.filesService.openFile(name, PDF).catch(() => false)
+        : this.loadingService.cover(() => this.download(name, url, request));
+    }).pipe(filter((isShown) => isShown));
+  }
+
+  private async download(name: string, url: string, request: () => Observable<PdfDocument>): Promise<boolean> {
+    this.requestsToInterceptService.addRequestToIntercept({
+      url,
+      openModalNetworkDisabled: true,
+      openModalHttpError: true,
+      openModalForEachRequest: true,
+    });
+    const answer = await firstValueFrom(defer(request)).catch((error: unknown) => {
+      this.loggerService.error(error);
+      throw error;
+    });
+    return this.filesService.handleGetPdfSuccess(name, answer, PDF);
+  }
+}
