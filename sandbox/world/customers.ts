@@ -1,7 +1,7 @@
 import type { OptinPreference, Profile as AppProfile, TermsAcceptance } from '@domain/customer/profile';
 import type { Sent } from '../sent.ts';
 import { inDays } from './dates.ts';
-import { chargingPlan, tollPlan, type Plan } from './plans.ts';
+import { chargingPlan, dovel, tavik, tollPlan, type Plan } from './plans.ts';
 import { part } from './world.ts';
 
 /** The app sets the consent and does not read it. */
@@ -129,11 +129,11 @@ function createCustomers(): Customer[] {
     }),
     customer({
       id: '20417736',
-      situation: 'Three badges, a charging pass to activate',
+      situation: 'Three badges, the option Dovel, a charging pass to activate',
       name: ['Julien', 'Lefort'],
       idZimet: '471827',
       plans: [
-        tollPlan('250 10 0471827', ['39552', '39553', '39554']),
+        tollPlan('250 10 0471827', ['39552', '39553', '39554'], {}, [dovel()]),
         chargingPlan('250 10 0471827', { emspPlanStatus: 'HasFirstPassToActivate' }),
       ],
     }),
@@ -147,10 +147,10 @@ function createCustomers(): Customer[] {
     }),
     customer({
       id: '20417738',
-      situation: 'Two toll accounts, a charging pass in use',
+      situation: 'Two toll accounts, the option Tavik, a charging pass in use',
       name: ['Hugo', 'Delmas'],
       idZimet: '471829',
-      plans: [tollPlan('250 10 0471829', ['39556']), chargingPlan('250 10 0471829')],
+      plans: [tollPlan('250 10 0471829', ['39556'], {}, [tavik()]), chargingPlan('250 10 0471829')],
       profile: { isPremium: true, otherAccountsSubscriptions: [{ idZimet: '471830', idPelm: '20417748' }] },
     }),
     customer({
@@ -162,10 +162,12 @@ function createCustomers(): Customer[] {
     }),
     customer({
       id: '20417739',
-      situation: 'Company',
+      situation: 'Company, with more badges than are listed',
       name: ['Transports', 'Garonne'],
       idZimet: '471831',
-      plans: [tollPlan('250 10 0471831', ['39558', '39559'], { name: 'Pro', monthlyRate: '2,49 €/mois' })],
+      plans: [
+        tollPlan('250 10 0471831', ['39558', '39559'], { badgeCount: 12, name: 'Pro', monthlyRate: '2,49 €/mois' }),
+      ],
       profile: {
         ...nothingOffered,
         isPro: true,

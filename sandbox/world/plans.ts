@@ -1,5 +1,6 @@
-import type { Plan as AppPlan } from '@domain/customer/plan';
+import type { Plan as AppPlan, PlanOption } from '@domain/customer/plan';
 import type { Sent } from '../sent.ts';
+import { inDays } from './dates.ts';
 
 export type Plan = Sent<AppPlan>;
 
@@ -8,6 +9,8 @@ const none: Omit<Plan, 'id' | 'type' | 'customerReference' | 'name' | 'descripti
   options: [],
   badges: [],
   badgeCount: 0,
+  passes: [],
+  passCount: 0,
   isUnpaid: false,
   isUnsubscribed: false,
   emspPlanStatus: 'Unknown',
@@ -15,8 +18,49 @@ const none: Omit<Plan, 'id' | 'type' | 'customerReference' | 'name' | 'descripti
   chargingFee: 0,
 };
 
-/** A toll plan with one badge for each of the five-digit numbers. */
-export function tollPlan(customerReference: string, badgeNumbers: string[], more: Partial<Plan> = {}): Plan {
+const option = (name: string, description: string, more: Partial<Sent<PlanOption>> = {}): Sent<PlanOption> => ({
+  name,
+  description,
+  detail: 'Incluse dans votre abonnement',
+  type: null,
+  startDate: null,
+  endDate: null,
+  commitmentStatus: null,
+  cancellationStatus: null,
+  isExtendable: false,
+  ...more,
+});
+
+const parking = option('Parkings', 'Payez votre stationnement avec votre badge.');
+
+/** Insurance for a trip that has begun. */
+export const dovel = (): Sent<PlanOption> =>
+  option('Option Dovel', 'Assurance panne et crevaison', {
+    detail: '4,99 €/voyage',
+    type: 'OptionDovel',
+    startDate: inDays(-1),
+    endDate: inDays(6, '23:59'),
+    commitmentStatus: 'Cancellable',
+    cancellationStatus: 'None',
+  });
+
+/** Help around the driving licence, for a year. */
+export const tavik = (): Sent<PlanOption> =>
+  option('Option Tavik', 'Stage de récupération de points', {
+    detail: '2,99 €/mois',
+    type: 'OptionTavik',
+    startDate: inDays(-100),
+    endDate: inDays(265, '23:59'),
+    commitmentStatus: 'Commited',
+  });
+
+/** A toll plan with one badge for each of the five-digit numbers, and with these paid options. */
+export function tollPlan(
+  customerReference: string,
+  badgeNumbers: string[],
+  more: Partial<Plan> = {},
+  paid: Sent<PlanOption>[] = [],
+): Plan {
   return {
     ...none,
     id: 1,
@@ -25,19 +69,7 @@ export function tollPlan(customerReference: string, badgeNumbers: string[], more
     name: 'Familial',
     description: 'Le télépéage sur toutes les autoroutes de France, sans engagement.',
     monthlyRate: '1,99 €/mois',
-    options: [
-      {
-        name: 'Parkings',
-        description: 'Payez votre stationnement avec votre badge.',
-        detail: 'Incluse dans votre abonnement',
-        type: null,
-        startDate: null,
-        endDate: null,
-        commitmentStatus: null,
-        cancellationStatus: null,
-        isExtendable: false,
-      },
-    ],
+    options: [parking, ...paid],
     badges: badgeNumbers.map((number) => ({
       number: `${customerReference} ${number}`,
       options: null,
@@ -58,7 +90,9 @@ export function chargingPlan(customerReference: string, more: Partial<Plan> = {}
     description: 'La recharge sur plus de 100 000 points de charge en Europe.',
     monthlyRate: '0 €/mois',
     emspPlanStatus: 'Active',
-    paymentOptions: [{ type: 'Iban' }],
+    passes: [{ number: `9${customerReference.replace(/\s/g, '')}017`, options: null, favoriteRoute: null }],
+    passCount: 1,
+    paymentOptions: [{ type: 'Iban', value: 'FR7630099005122041837643918' }],
     chargingFee: 0.35,
     ...more,
   };

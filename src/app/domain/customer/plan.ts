@@ -19,7 +19,11 @@ export interface Plan {
   holidayVoucherBalance: number | null;
   options: PlanOption[];
   badges: Badge[];
+  /** The back end may list fewer badges than there are. */
   badgeCount: number;
+  /** The cards of a charging pass; a toll plan has none. */
+  passes: Badge[];
+  passCount: number;
   isUnpaid: boolean;
   isUnsubscribed: boolean;
   emspPlanStatus?: EmspPlanStatus | null;
@@ -42,7 +46,7 @@ export interface PlanOption {
 }
 
 export interface Badge {
-  /** The customer reference, a blank and the 5-digit index of the badge. */
+  /** The customer reference, a blank and the 5-digit index of the badge; of a pass, the 16 characters on its card. */
   number: string;
   options: PlanOption[] | null;
   favoriteRoute: { name: string; editable: boolean } | null;
@@ -50,6 +54,8 @@ export interface Badge {
 
 export interface PaymentOption {
   type: PaymentOptionType;
+  /** An IBAN, or what stands for another means. */
+  value: string | null;
 }
 
 export interface OptionSubscription {
