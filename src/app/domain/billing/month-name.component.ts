@@ -1,0 +1,29 @@
+import { TitleCasePipe } from '@angular/common';
+import { Component, input } from '@angular/core';
+
+import { IonIcon } from '@core/icons/ion-icon';
+import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
+
+@Component({
+  selector: 'app-month-name',
+  imports: [FormatDateTimePipe, IonIcon, TitleCasePipe],
+  template: `
+    <ion-icon name="app-calendar" aria-hidden="true" />
+    {{ date() | formatDateTime: 'MMMM' | titlecase }}
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: 12px;
+      font-weight: 600;
+    }
+    ion-icon {
+      color: var(--ion-color-medium-dark);
+      font-size: 20px;
+    }
+  `,
+})
+export class MonthNameComponent {
+  readonly date = input<Date | null>();
+}
