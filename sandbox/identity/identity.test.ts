@@ -2,7 +2,8 @@ import assert from 'node:assert/strict';
 import { createHash, randomBytes } from 'node:crypto';
 import { after, before, test } from 'node:test';
 
-process.env['PELM_PORT'] = String(20_000 + 10 * (process.pid % 3000));
+// Below the ports that the system gives to outgoing connections.
+process.env['PELM_PORT'] = String(10_000 + 10 * (process.pid % 2000));
 const { startSandbox } = await import('../main.ts');
 const { originOf } = await import('../ports.ts');
 const { settings } = await import('../settings.ts');
