@@ -13,11 +13,13 @@ export { default as 'app-chevron-forward' } from '../../../assets/icons/app-chev
 export { default as 'app-circle' } from '../../../assets/icons/app-circle.svg';
 export { default as 'app-close' } from '../../../assets/icons/app-close.svg';
 export { default as 'app-close-circle' } from '../../../assets/icons/app-close-circle.svg';
+export { default as 'app-couple' } from '../../../assets/icons/app-couple.svg';
 export { default as 'app-destination' } from '../../../assets/icons/app-destination.svg';
 export { default as 'app-face-happy' } from '../../../assets/icons/app-face-happy.svg';
 export { default as 'app-face-sad' } from '../../../assets/icons/app-face-sad.svg';
 export { default as 'app-information' } from '../../../assets/icons/app-information.svg';
 export { default as 'app-origin-shadowless' } from '../../../assets/icons/app-origin-shadowless.svg';
+export { default as 'app-profile' } from '../../../assets/icons/app-profile.svg';
 export { default as 'app-question' } from '../../../assets/icons/app-question.svg';
 export { default as 'app-reload' } from '../../../assets/icons/app-reload.svg';
 export { default as 'app-warning' } from '../../../assets/icons/app-warning.svg';

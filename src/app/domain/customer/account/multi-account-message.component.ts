@@ -1,0 +1,60 @@
+import { Component, DOCUMENT, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { IonIcon } from '@core/icons/ion-icon';
+import { ModalService } from '@core/overlays/modal.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+import { ButtonComponent } from '@kit/button/button.component';
+
+import type { OtherAccount } from '../profile';
+import { MultiAccountModalComponent } from './multi-account-modal.component';
+
+/** Offers the way to the customer's other toll accounts. */
+@Component({
+  selector: 'app-multi-account-message',
+  imports: [ButtonComponent, IonIcon, TranslatePipe],
+  template: `
+    <app-button (clicked)="displayMultiAccountsModal()">
+      <span icon-start class="sign"><ion-icon name="app-couple" aria-hidden="true" /></span>
+      {{ 'components.multi-account.multi-account-message.p1' | translate }}
+      <b>{{ 'components.multi-account.multi-account-message.p2' | translate }}</b>
+      <ion-icon icon-end name="app-chevron-forward" color="primary" aria-hidden="true" />
+    </app-button>
+  `,
+  styles: `
+    :host {
+      --app-button-icon-width: 40px;
+      --app-button-icon-height: 40px;
+      --app-button-icon-color: var(--ion-color-primary);
+      display: block;
+    }
+    b {
+      display: block;
+    }
+  `,
+})
+export class MultiAccountMessageComponent {
+  private readonly document = inject(DOCUMENT);
+  private readonly modalService = inject(ModalService);
+  private readonly trackingService = inject(TrackingService);
+
+  readonly otherAccountsSubscriptions = input.required<OtherAccount[]>();
+  readonly currentAccountIdZimet = input('');
+  readonly screenName = input('');
+
+  protected async displayMultiAccountsModal(): Promise<void> {
+    this.trackingService.sendCTAEvent(this.screenName(), 'open-multi-account-modal');
+    const answer = await this.modalService.open(
+      MultiAccountModalComponent,
+      {
+        otherAccounts: this.otherAccountsSubscriptions(),
+        currentAccountIdZimet: this.currentAccountIdZimet(),
+        screenName: this.screenName(),
+      },
+      { cssClass: 'pop-in-modal', isTracked: true },
+    );
+    if (answer?.reload) {
+      this.document.location.reload();
+    }
+  }
+}
