@@ -6,7 +6,6 @@ import { LOGIN_ROUTE } from '@core/auth/login-route';
 import { WebsiteLinks } from '@core/config/website-links';
 import { AppLauncherService } from '@core/device/app-launcher.service';
 import { CUSTOMER_RELATIONS_WEBSITE } from '@core/environment/environment.tokens';
-import { IonIcon } from '@core/icons/ion-icon';
 import { LoggerService } from '@core/logging/logger.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { BluetoothActivationBasePage } from '@domain/badge/bluetooth-activation-base.page';
@@ -16,6 +15,7 @@ import { AccountService } from '@domain/customer/account/account.service';
 import { MailFeedbackService } from '@domain/customer/account/mail-feedback.service';
 import { VersionLabelComponent } from '@domain/customer/version-label.component';
 import { TosModalService } from '@domain/terms/tos-modal.service';
+import { LinkListComponent } from '@kit/link-list/link-list.component';
 import { SecondaryButtonStyle } from '@kit/secondary-button/secondary-button-style';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 
@@ -26,7 +26,7 @@ type AssistanceAction = 'faq' | 'support' | 'contact' | 'privacy' | 'openGcu';
   selector: 'app-help-informations-login',
   imports: [
     IonContent,
-    IonIcon,
+    LinkListComponent,
     PelmHeaderArianeComponent,
     SecondaryButtonComponent,
     TranslatePipe,
