@@ -18,6 +18,11 @@ export default [
         data: { title: 'Utilisateur' },
       },
       {
+        path: 'home/account',
+        loadChildren: () => import('@features/account/account.routes'),
+        data: { title: 'Mon badge', hideTabs: true },
+      },
+      {
         path: 'home',
         loadChildren: () => import('@features/home/home-routing-tabs.routes'),
         data: { title: 'Abonnement' },

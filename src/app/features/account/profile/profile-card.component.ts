@@ -1,0 +1,29 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { IonIcon } from '@core/icons/ion-icon';
+import { ServiceUnavailableComponent } from '@kit/service-unavailable/service-unavailable.component';
+import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
+
+import type { Edit, ProfileRow } from './profile-row';
+
+/** What the personal information's cards have in common: rows, or what stands in their place. */
+@Component({
+  selector: 'app-profile-card',
+  imports: [IonIcon, NgTemplateOutlet, ServiceUnavailableComponent, SkeletonBlockComponent, TranslatePipe],
+  templateUrl: './profile-card.component.html',
+  styleUrl: './profile-card.component.scss',
+  host: { class: 'card' },
+})
+export class ProfileCardComponent {
+  /** A translation key. */
+  readonly heading = input.required<string>();
+  /** None while there is nothing to tell. */
+  readonly rows = input<readonly ProfileRow[]>();
+  readonly edit = input<Edit>();
+  readonly serviceUnavailable = input(false);
+  readonly placeholderCount = input(1);
+
+  protected readonly placeholders = computed(() => Array.from({ length: this.placeholderCount() }, (_, row) => row));
+}

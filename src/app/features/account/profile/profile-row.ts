@@ -1,0 +1,22 @@
+/** A change of what a card tells, made on the subscriber's web site. */
+export interface Edit {
+  /** A translation key, like that of the row. */
+  label: string;
+  start: () => void;
+}
+
+export interface ProfileRow {
+  label: string;
+  values: readonly string[];
+  /** Has room beside another one. */
+  isShort?: boolean;
+  edit?: Edit;
+}
+
+type Fact = [label: string, value: string | null | undefined, isShort?: 'short'];
+
+/** A row for each fact, also where the value is empty. */
+export const rowsOf = (facts: readonly Fact[]): ProfileRow[] =>
+  facts.map(([label, value, isShort]) => ({ label, values: [value ?? ''], isShort: !!isShort }));
+
+export const rowsOfKnown = (facts: readonly Fact[]): ProfileRow[] => rowsOf(facts.filter(([, value]) => value));
