@@ -1,11 +1,13 @@
 /** What `<ion-icon name>` knows besides the first icons. */
 export { default as 'app-add-circle' } from '../../../assets/icons/app-add-circle.svg';
 export { default as 'app-arrow-down' } from '../../../assets/icons/app-arrow-down.svg';
+export { default as 'app-arrow-forward' } from '../../../assets/icons/app-arrow-forward.svg';
 export { default as 'app-arrow-nav-back' } from '../../../assets/icons/app-arrow-nav-back.svg';
 export { default as 'app-arrow-up' } from '../../../assets/icons/app-arrow-up.svg';
 export { default as 'app-arrows-switch' } from '../../../assets/icons/app-arrows-switch.svg';
 export { default as 'app-bell' } from '../../../assets/icons/app-bell.svg';
 export { default as 'app-calendar' } from '../../../assets/icons/app-calendar.svg';
+export { default as 'app-charging' } from '../../../assets/icons/app-charging.svg';
 export { default as 'app-checkmark' } from '../../../assets/icons/app-checkmark.svg';
 export { default as 'app-checkmark-circle' } from '../../../assets/icons/app-checkmark-circle.svg';
 export { default as 'app-chevron-back' } from '../../../assets/icons/app-chevron-back.svg';

@@ -1,12 +1,10 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
 
 import { AuthenticationService } from '@core/auth/authentication.service';
-import { ConfigService } from '@core/config/config.service';
-import { BrowserService } from '@core/device/browser.service';
-import { LoggerService } from '@core/logging/logger.service';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
+
+import { GuestPassOfferService } from './pass/guest-pass-offer.service';
 
 /** Invites guests to sign in, where customers see their last journey or charge. */
 @Component({
@@ -37,9 +35,7 @@ import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button
 })
 export class LoginDrawerComponent {
   private readonly authenticationService = inject(AuthenticationService);
-  private readonly browserService = inject(BrowserService);
-  private readonly configService = inject(ConfigService);
-  private readonly loggerService = inject(LoggerService);
+  private readonly guestPassOfferService = inject(GuestPassOfferService);
 
   readonly isElecTab = input(false);
   readonly trackScreenName = input('');
@@ -50,18 +46,9 @@ export class LoginDrawerComponent {
 
   protected register(): void {
     if (this.isElecTab()) {
-      void this.openPassOffer();
+      void this.guestPassOfferService.open();
     } else {
       void this.authenticationService.register(this.trackScreenName());
-    }
-  }
-
-  private async openPassOffer(): Promise<void> {
-    const infos = await firstValueFrom(this.configService.getPelmElecConfigInfos());
-    if (infos?.linkPassPelmNotAuthenticated) {
-      await this.browserService.open(infos.linkPassPelmNotAuthenticated);
-    } else {
-      this.loggerService.error('Cannot open pelm pass unauthenticated link. Impossible to fetch pelmElecConfigInfos');
     }
   }
 }

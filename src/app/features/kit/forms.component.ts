@@ -2,17 +2,19 @@ import { Component } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 
 import { IonIcon } from '@core/icons/ion-icon';
+import { FieldMaskDirective } from '@kit/field/field-mask.directive';
 import { FieldComponent } from '@kit/field/field.component';
 import type { SelectConfig } from '@kit/select/select-config';
 import { SelectComponent } from '@kit/select/select.component';
 
 @Component({
   selector: 'app-kit-forms',
-  imports: [FieldComponent, IonIcon, ReactiveFormsModule, SelectComponent],
+  imports: [FieldComponent, FieldMaskDirective, IonIcon, ReactiveFormsModule, SelectComponent],
   templateUrl: './forms.component.html',
   styleUrl: './kit.page.scss',
 })
 export class FormsComponent {
+  protected readonly passNumber = { separator: ' ', groupLength: [4, 4, 4, 1] };
   protected readonly number = new FormControl('1234 5678 90', { nonNullable: true });
   protected readonly review = new FormControl('', { nonNullable: true });
   protected readonly vehicles: SelectConfig = {

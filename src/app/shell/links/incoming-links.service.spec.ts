@@ -3,7 +3,9 @@ import { Router } from '@angular/router';
 
 import { AuthService } from '@core/auth/auth.service';
 import { SplashScreenService } from '@core/device/splash-screen.service';
+import { LoggerService } from '@core/logging/logger.service';
 import { RoutingService } from '@core/routing/routing.service';
+import { PelmElectricActivationService } from '@domain/customer/pass/pelm-electric-activation.service';
 import { SavedTravelsService } from '@domain/travel/saved-travels.service';
 import { phone } from '@plugins/phone/phone';
 
@@ -12,18 +14,26 @@ import { IncomingLinksService } from './incoming-links.service';
 describe('IncomingLinksService', () => {
   const navigate = vi.fn();
   const hide = vi.fn();
+  const error = vi.fn();
+  const passDestination = vi.fn();
   let isAuthorized: boolean;
   let travels: string[] | false;
   let links: IncomingLinksService;
 
   beforeEach(() => {
     vi.clearAllMocks();
+    passDestination.mockReturnValue(['tabs', 'home']);
     isAuthorized = false;
     TestBed.configureTestingModule({
       providers: [
         { provide: AuthService, useValue: { isAuthorized: async () => isAuthorized } },
         { provide: Router, useValue: { navigate } },
         { provide: SplashScreenService, useValue: { hide } },
+        { provide: LoggerService, useValue: { error } },
+        {
+          provide: PelmElectricActivationService,
+          useValue: { getDestinationForIncomingLink: async () => passDestination() },
+        },
         { provide: SavedTravelsService, useValue: { getDestinationForIncomingLinks: async () => travels } },
       ],
     });
@@ -39,6 +49,7 @@ describe('IncomingLinksService', () => {
     ['page=en-route-roadmap-map&id=123', 'travel/123/traffic/map', true],
     ['page=assistance', 'tabs/motorway', true],
     ['page=pelm-team-presentation', 'pelm-team/presentation', true],
+    ['page=pass-pelm-electric-activation', 'tabs/home', true],
     ['page=en-route-info-trafic', 'tabs/motorway', false, { area: false }],
     ['page=en-route-aires', 'tabs/motorway', false, { area: true }],
     ['page=en-route-carte-parkings', 'tabs/parking', false],
@@ -60,6 +71,15 @@ describe('IncomingLinksService', () => {
       await links.handleLink('pelm://app/pelm?page=tous-mes-trajets');
     }
     expect(navigate).toHaveBeenCalledExactlyOnceWith(['travel', 'my-travels'], { queryParams: undefined });
+  });
+
+  it('stays where it is when nobody knows where a pass is activated', async () => {
+    passDestination.mockImplementation(() => {
+      throw new Error('No plans');
+    });
+    await links.handleLink('pelm://app/pelm?page=pass-pelm-electric-activation');
+    expect(navigate).not.toHaveBeenCalled();
+    expect(error).toHaveBeenCalledOnce();
   });
 
   it('opens the account of a signed-in customer', async () => {

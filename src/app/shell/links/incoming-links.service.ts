@@ -4,6 +4,7 @@ import { type Params, Router } from '@angular/router';
 import { AuthService } from '@core/auth/auth.service';
 import { AppLauncherService } from '@core/device/app-launcher.service';
 import { SplashScreenService } from '@core/device/splash-screen.service';
+import { LoggerService } from '@core/logging/logger.service';
 import type { RouteCommand } from '@core/routing/routes.service';
 import { RoutingService } from '@core/routing/routing.service';
 import { App } from '@plugins/app/app';
@@ -25,6 +26,7 @@ export class IncomingLinksService {
   private readonly routingService = inject(RoutingService);
   private readonly authService = inject(AuthService);
   private readonly appLauncherService = inject(AppLauncherService);
+  private readonly loggerService = inject(LoggerService);
   private readonly splashScreenService = inject(SplashScreenService);
 
   listenToAppUrlOpen(): void {
@@ -79,6 +81,8 @@ export class IncomingLinksService {
         return { command: ['tabs', 'electric'] };
       case 'tous-mes-trajets':
         return this.findSavedTravels();
+      case 'pass-pelm-electric-activation':
+        return this.findPassToActivate(page);
       case 'plus':
         return this.findAccount();
       default:
@@ -89,6 +93,17 @@ export class IncomingLinksService {
   private async findAccount(): Promise<Destination> {
     const isAuthorized = await this.authService.isAuthorized();
     return { command: isAuthorized ? ['tabs', 'home', 'account'] : ['tabs', 'home'] };
+  }
+
+  private async findPassToActivate(page: string): Promise<Destination | null> {
+    try {
+      const { PelmElectricActivationService } = await import('@domain/customer/pass/pelm-electric-activation.service');
+      const command = await this.injector.get(PelmElectricActivationService).getDestinationForIncomingLink();
+      return { command, pending: true };
+    } catch (error) {
+      this.loggerService.error(`Erreur lors du traitement du lien entrant "${page}"`, error);
+      return null;
+    }
   }
 
   private async findSavedTravels(): Promise<Destination | null> {

@@ -1,0 +1,20 @@
+import { refuse } from '../server.ts';
+import type { Endpoints } from './endpoints.ts';
+
+/** The last digit of a pass number makes this sum a multiple of ten. */
+const checkSum = (digits: string): number =>
+  [...digits]
+    .reverse()
+    .reduce((sum, digit, index) => sum + (index % 2 ? [...`${2 * +digit}`] : [digit]).reduce((a, b) => a + +b, 0), 0);
+
+export default {
+  'v3 POST /customer/activate-emsp-pass': ({ customer, query }): void => {
+    const card = query.get('card') ?? '';
+    if (!/^\d{13}$/.test(card) || checkSum(card) % 10) refuse(400, 'card is not the number of a pass');
+    const plan = customer.plans.find(
+      ({ id, emspPlanStatus }) => `${id}` === query.get('planId') && /PassToActivate$/.test(emspPlanStatus ?? ''),
+    );
+    if (!plan) refuse(409, 'the plan has no pass to activate');
+    plan.emspPlanStatus = 'Active';
+  },
+} satisfies Endpoints;

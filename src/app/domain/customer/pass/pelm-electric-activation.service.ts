@@ -1,0 +1,114 @@
+import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { type Observable, combineLatest, firstValueFrom, map } from 'rxjs';
+
+import { AuthService } from '@core/auth/auth.service';
+import { ConfigService } from '@core/config/config.service';
+import { LoggerService } from '@core/logging/logger.service';
+import { LoadingService } from '@core/overlays/loading.service';
+import { type RouteCommand, RoutesService } from '@core/routing/routes.service';
+import { ToastMessageService } from '@core/utils/toast-message.service';
+
+import { CustomerV3ApiService } from '../customer-v3-api.service';
+import { EmspPlanStatus } from '../emsp-plan-status';
+import type { Plan } from '../plan';
+import { PlanType } from '../plan-type';
+import { PlanService } from '../plan.service';
+
+type IsWanted = (plan: Plan) => boolean;
+
+/** A charging pass works once the customer has told its number. */
+@Injectable({ providedIn: 'root' })
+export class PelmElectricActivationService {
+  private readonly authService = inject(AuthService);
+  private readonly configService = inject(ConfigService);
+  private readonly customerV3ApiService = inject(CustomerV3ApiService);
+  private readonly loadingService = inject(LoadingService);
+  private readonly loggerService = inject(LoggerService);
+  private readonly planService = inject(PlanService);
+  private readonly routesService = inject(RoutesService);
+  private readonly toastMessageService = inject(ToastMessageService);
+  private readonly translateService = inject(TranslateService);
+
+  hasPassToActivate(): Observable<boolean> {
+    return this.hasPlan((plan) => this.planHasPassToActivate(plan));
+  }
+
+  hasFirstPassToActivate(): Observable<boolean> {
+    return this.hasPlan((plan) => this.planHasFirstPassToActivate(plan));
+  }
+
+  planHasPassToActivate(plan: Plan): boolean {
+    return this.planHasFirstPassToActivate(plan) || hasStatus(plan, EmspPlanStatus.HasPassToActivate);
+  }
+
+  planHasFirstPassToActivate(plan: Plan): boolean {
+    return hasStatus(plan, EmspPlanStatus.HasFirstPassToActivate);
+  }
+
+  /** Activates the pass of the selected plan and tells the customer how that ended: true when it works now. */
+  async activatePass(card: string): Promise<boolean> {
+    const plan = (await firstValueFrom(this.planService.getSelectedPlan()))?.plan;
+    if (!plan || !this.planHasPassToActivate(plan)) {
+      return false;
+    }
+    const isActive = await this.sendActivation(plan, card);
+    await firstValueFrom(this.planService.getPlans(true));
+    if (isActive) {
+      await this.select(({ id, customerReference }) => id === plan.id && customerReference === plan.customerReference);
+    }
+    return isActive;
+  }
+
+  selectFirstPassToActivate(): Promise<void> {
+    return this.select((plan) => this.planHasFirstPassToActivate(plan));
+  }
+
+  /** A link to the activation leads home, to the plan that it is about. */
+  getDestinationForIncomingLink(): Promise<RouteCommand> {
+    return this.loadingService.cover(async () => {
+      if (await this.authService.isAuthorized()) {
+        await this.select(
+          (plan) => this.planHasPassToActivate(plan),
+          ({ type }) => type === PlanType.Emsp,
+          () => true,
+        );
+      }
+      return this.routesService.authenticatedHomepage();
+    });
+  }
+
+  private hasPlan(isWanted: IsWanted): Observable<boolean> {
+    return combineLatest([this.configService.getPelmElectricEnabled(), this.planService.getPlans()]).pipe(
+      map(([isEnabled, { plans }]) => isEnabled && !!plans?.some(isWanted)),
+    );
+  }
+
+  private async sendActivation({ id }: Plan, card: string): Promise<boolean> {
+    try {
+      await firstValueFrom(this.customerV3ApiService.activateEmspPass(id, card));
+      void this.toastMessageService.success(
+        this.translateService.instant('features.pelm-electric.activation-card.toast-success'),
+      );
+      return true;
+    } catch (error) {
+      this.loggerService.error('PelmElectricActivationService - entered activateEmspPass ERROR: ', error);
+      void this.toastMessageService.error(
+        this.translateService.instant('features.pelm-electric.activation-card.toast-fail'),
+      );
+      return false;
+    }
+  }
+
+  /** Selects the first plan that meets the first wish, or else the next one. */
+  private async select(...wishes: IsWanted[]): Promise<void> {
+    const plans = (await firstValueFrom(this.planService.getPlans())).plans ?? [];
+    const wish = wishes.find((isWanted) => plans.some(isWanted));
+    if (wish) {
+      this.planService.setSelectedPlan(plans.findIndex(wish));
+    }
+  }
+}
+
+const hasStatus = ({ type, emspPlanStatus }: Plan, status: EmspPlanStatus): boolean =>
+  type === PlanType.Emsp && emspPlanStatus === status;

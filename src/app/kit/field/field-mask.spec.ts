@@ -1,0 +1,69 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+
+import { withMask } from './field-mask';
+import { FieldMaskDirective } from './field-mask.directive';
+
+const PASS = { separator: ' ', groupLength: [4, 4, 4, 1] };
+
+@Component({
+  imports: [FieldMaskDirective, ReactiveFormsModule],
+  template: `<input maxlength="16" [appFieldMask]="mask" [formControl]="number" />`,
+})
+class HostComponent {
+  readonly mask = PASS;
+  readonly number = new FormControl('');
+}
+
+it.each([
+  ['', ''],
+  ['402', '402'],
+  ['4027', '4027 '],
+  ['40271', '4027 1'],
+  ['402718365290', '4027 1836 5290 '],
+  ['4027 18365 2907', '4027 1836 5290 7'],
+])('groups "%s" as "%s"', (typed, shown) => expect(withMask(typed, PASS)).toBe(shown));
+
+it('repeats a single group', () => {
+  expect(withMask('abcdefg', { separator: '-', groupLength: [3] })).toBe('abc-def-g');
+  expect(withMask('abc', { separator: '-', groupLength: [3] })).toBe('abc');
+});
+
+describe('A field with a mask', () => {
+  /** The bar stands for the caret. */
+  async function type(before: string, typed: string) {
+    const fixture = TestBed.createComponent(HostComponent);
+    const { number } = fixture.componentInstance;
+    number.setValue(before);
+    await fixture.whenStable();
+    const input: HTMLInputElement = fixture.nativeElement.querySelector('input');
+    const caret = typed.indexOf('|');
+    input.value = typed.replace('|', '');
+    input.setSelectionRange(caret, caret);
+    input.dispatchEvent(new Event('input'));
+    const { value, selectionStart } = input;
+    const shown = `${value.slice(0, selectionStart!)}|${value.slice(selectionStart!)}`;
+    return { input, number, shown };
+  }
+
+  it.each([
+    ['is typed at the end of a group', '4027 836', '40271| 836', '4027 1|836 '],
+    ['is typed as the last of a group', '402 8365', '4027| 8365', '4027| 8365 '],
+    ['is deleted at the start of a group', '4027 1836 5', '4027 |836 5', '4027| 8365 '],
+    ['is typed at the end', '402', '4027|', '4027 |'],
+    ['is pasted with all others', '', '4027183652907|', '4027 1836 5290 7|'],
+    ['is one too many', '4027 1836 52907', '4027 1836 529071|', '4027 1836 5290 7|'],
+  ])('keeps the caret behind the same digit when one %s', async (_, before, typed, expected) => {
+    const { number, shown } = await type(before, typed);
+    expect(shown).toBe(expected);
+    expect(number.value).toBe(expected.replace('|', ''));
+  });
+
+  it('lets a separator be deleted, and keeps none at its end', async () => {
+    const { input, number, shown } = await type('4027 ', '4027|');
+    expect([shown, number.value]).toEqual(['4027|', '4027 ']);
+    input.dispatchEvent(new Event('blur'));
+    expect([input.value, number.value, number.touched]).toEqual(['4027', '4027', true]);
+  });
+});

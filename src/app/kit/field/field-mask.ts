@@ -1,0 +1,22 @@
+/** How a long number is written: in groups of these lengths, of which the last repeats. */
+export interface FieldMask {
+  separator: string;
+  groupLength: readonly number[];
+}
+
+export const withoutMask = (text: string, { separator }: FieldMask): string => text.replaceAll(separator, '');
+
+/** The separator comes with the last character of a group, unless that may be the last one of all. */
+export function withMask(text: string, mask: FieldMask): string {
+  const { separator, groupLength } = mask;
+  const last = groupLength.length - 1;
+  let written = '';
+  for (let group = 0, rest = withoutMask(text, mask); rest; group++) {
+    const length = groupLength[Math.min(group, last)];
+    const part = rest.slice(0, length);
+    rest = rest.slice(length);
+    const isNextDue = rest || (group < last && part.length === length);
+    written += part + (isNextDue ? separator : '');
+  }
+  return written;
+}
