@@ -19,6 +19,7 @@ const byVersion = ({ url = '', headers }: IncomingMessage): string =>
 /** A server of the sandbox: it lets the app's pages in, follows what the control was told, and says why it refuses. */
 export function createServer(name: ServerName): FastifyInstance {
   const app = fastify({
+    bodyLimit: 50_000_000, // three photos of a good camera
     exposeHeadRoutes: false,
     forceCloseConnections: true,
     ...(name === 'backEnd' && { rewriteUrl: byVersion }),

@@ -1,8 +1,4 @@
-import type {
-  ChargingConnector,
-  ChargingLocation as ChargingRecord,
-  ChargingMsp,
-} from '@domain/charging/charging-location';
+import type { ChargingMsp } from '@domain/charging/charging-location';
 import type { ConnectorType } from '@domain/charging/connector-type';
 import type { EvseStatus } from '@domain/charging/evse-status';
 import type { Sent } from '../sent.ts';
@@ -89,49 +85,6 @@ function furnished({ position, ...place }: Place, i: number, fast: boolean): Cha
     msps: msps.filter(({ isPelmMsp }) => isPelmMsp || random() < 0.6),
     takesCards: random() < 0.7,
     statuses,
-  };
-}
-
-export function chargingRecord(location: ChargingLocation): Sent<ChargingRecord> {
-  const { id, name, town, area, operator, takesCards, connectorType, power, statuses } = location;
-  const [longitude, latitude] = location.positions[0];
-  const price = power > 100 ? '0,55' : '0,39';
-  const connector = (i: number): Sent<ChargingConnector> => ({
-    code: `${id}-${i + 1}`,
-    connectorType,
-    power: String(power),
-    chargeType: power > 100 ? 'Fast' : power > 22 ? 'Accelerated' : 'Standard',
-    powerType: connectorType === 'Type2' ? 'AC_3P' : 'DC',
-    pricing: {
-      pricingHtml: `<p>${price} €/kWh</p>`,
-      defaultPricing: `<p>${price} €/kWh</p>`,
-      defaultMarkupPrice: 0.35,
-    },
-  });
-  return {
-    code: id,
-    name,
-    displayableLabel: `${operator} ${name}`,
-    address: area ? `${area.motorway}, ${name}` : 'Route de l’autoroute',
-    postalCode: town.postcode,
-    city: town.name,
-    latitude,
-    longitude,
-    phoneNumber: '0 800 00 00 00',
-    cpoName: operator,
-    msps: location.msps,
-    paymentModes: takesCards ? ['CreditCard', 'OperatorContract'] : ['OperatorContract'],
-    isPelmElectricCompatible: true,
-    evses: statuses.map((status, i) => ({ evseStatus: { status }, connectors: [connector(i)] })),
-    accessibilityType: 'FreeAccess',
-    siteType: area ? 'PublicSite' : 'Parking',
-    isOpen247: true,
-    authenticationModes: ['NfcReader'],
-    dateUpdate: new Date().toISOString(),
-    locationAreas: area ? [{ areaCode: areaCode(area) }] : [],
-    locationPhotos: [],
-    locationReviews: [],
-    locationReviewPendings: [],
   };
 }
 

@@ -150,7 +150,10 @@ function createCustomers(): Customer[] {
       situation: 'Two toll accounts, the option Tavik, a charging pass in use',
       name: ['Hugo', 'Delmas'],
       idZimet: '471829',
-      plans: [tollPlan('250 10 0471829', ['39556'], {}, [tavik()]), chargingPlan('250 10 0471829')],
+      plans: [
+        tollPlan('250 10 0471829', ['39556'], {}, [tavik()]),
+        chargingPlan('250 10 0471829', { offerCode: 'SMOYS' }),
+      ],
       profile: { isPremium: true, otherAccountsSubscriptions: [{ idZimet: '471830', idPelm: '20417748' }] },
     }),
     customer({

@@ -93,6 +93,7 @@ export function chargingPlan(customerReference: string, more: Partial<Plan> = {}
     passes: [{ number: `9${customerReference.replace(/\s/g, '')}017`, options: null, favoriteRoute: null }],
     passCount: 1,
     paymentOptions: [{ type: 'Iban', value: 'FR7630099005122041837643918' }],
+    offerCode: 'PELM',
     chargingFee: 0.35,
     ...more,
   };

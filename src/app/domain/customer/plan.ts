@@ -28,6 +28,8 @@ export interface Plan {
   isUnsubscribed: boolean;
   emspPlanStatus?: EmspPlanStatus | null;
   paymentOptions: PaymentOption[];
+  /** The offer of a charging pass: it decides what a charge costs. */
+  offerCode?: string | null;
   /** Added to each charge with the charging pass. */
   chargingFee?: number | null;
 }

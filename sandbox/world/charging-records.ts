@@ -1,0 +1,142 @@
+import type {
+  ChargingConnector,
+  ChargingLocation as ChargingRecord,
+  ChargingOffer,
+  LocationPhoto,
+  LocationReview,
+  NewLocationReview,
+} from '@domain/charging/charging-location';
+import { originOf } from '../ports.ts';
+import type { Sent } from '../sent.ts';
+import { areaCode, type ChargingLocation } from './charging-locations.ts';
+import { inDays } from './dates.ts';
+import { randomFrom } from './geography/geometry.ts';
+import { part } from './world.ts';
+
+/** Two networks whose customers charge for less with the pass. */
+export const chargingOffers: readonly ChargingOffer[] = [
+  {
+    codeOffer: 'SMOYS',
+    urlOffer: `${originOf('sites')}/smoys/offre-pass`,
+    label: 'Smoys',
+    isVisibleOnDrawer: true,
+    isVisibleOnMap: true,
+    translateExtend: 'Smoys',
+    iconName: 'offer-smoys.svg',
+    backgroundColor: '#1d4ed8',
+    backgroundColorIcon: '#ffffff',
+    brandName: 'Ondéa',
+    region: 'Auvergne-Rhône-Alpes',
+  },
+  {
+    codeOffer: 'VAUCLUSELEC',
+    label: 'VauclusElec',
+    isVisibleOnDrawer: true,
+    isVisibleOnMap: true,
+    translateExtend: 'VauclusElec',
+    iconName: 'offer-vaucluselec.svg',
+    backgroundColor: '#157d3a',
+    backgroundColorIcon: '#ffffff',
+    brandName: 'Ravik',
+    region: 'Provence-Alpes-Côte d’Azur',
+  },
+];
+
+export const vehicles = ['Dacia Spring', 'Peugeot e-208', 'Renault Megane E-Tech', 'Renault Zoé', 'Autre véhicule'];
+
+const drivers = ['Léa M.', 'Karim B.', 'Anne D.', 'Thomas R.', 'Chloé P.', 'Yanis T.', 'Marie L.', 'Paul G.'];
+const opinions: [rating: number, review: string][] = [
+  [5, 'Charge rapide et place facile à trouver.'],
+  [4, 'Très bien, avec un café à deux pas.'],
+  [5, 'Toujours une borne libre quand je passe.'],
+  [3, 'Une borne était en panne, les autres allaient bien.'],
+  [4, 'Un peu d’attente le samedi, sinon parfait.'],
+  [2, 'Câble trop court pour ma voiture.'],
+  [5, 'Le pass est reconnu tout de suite.'],
+  [4, ''],
+];
+const scenes = ['La place de charge', 'Vue d’ensemble', 'Les prises', 'De nuit'];
+
+/** The reviews that customers have sent, by location: they await moderation. */
+const pendingReviews = part(() => new Map<string, NewLocationReview[]>());
+
+export function addReview(review: NewLocationReview): void {
+  const { locationCode } = review;
+  pendingReviews().set(locationCode, [...(pendingReviews().get(locationCode) ?? []), review]);
+}
+
+export function chargingRecord(location: ChargingLocation): Sent<ChargingRecord> {
+  const { id, name, town, area, operator, takesCards, statuses } = location;
+  const [longitude, latitude] = location.positions[0];
+  const random = randomFrom(`drivers at ${name}`);
+  return {
+    code: id,
+    name,
+    displayableLabel: `${operator} ${name}`,
+    address: area ? `${area.motorway}, ${name}` : 'Route de l’autoroute',
+    postalCode: town.postcode,
+    city: town.name,
+    latitude,
+    longitude,
+    phoneNumber: '0199004410',
+    cpoName: operator,
+    msps: location.msps,
+    paymentModes: takesCards ? ['CreditCard', 'OperatorContract'] : ['OperatorContract'],
+    isPelmElectricCompatible: location.msps.some(({ isPelmMsp }) => isPelmMsp),
+    chargingOffer: chargingOffers.find(({ brandName }) => brandName === operator),
+    evses: statuses.map((status, i) => ({ evseStatus: { status }, connectors: connectorsOf(location, i) })),
+    accessibilityType: 'FreeAccess',
+    siteType: area ? 'PublicSite' : 'Parking',
+    isOpen247: true,
+    accesibilityComment: area ? 'Accessible dans les deux sens de circulation.' : '',
+    authenticationModes: ['RFID', 'RemoteAuth_MobileApp_wRoaming', 'Unspecified'],
+    dateUpdate: new Date().toISOString(),
+    locationAreas: area ? [{ areaCode: areaCode(area) }] : [],
+    locationPhotos: photosOf(Math.floor(random() * 8)),
+    locationReviews: reviewsOf(Math.floor(random() * (drivers.length + 1))),
+    locationReviewPendings: (pendingReviews().get(id) ?? []).map(({ rdqId }) => ({ rdqId })),
+  };
+}
+
+/** Fast points also have an older plug for the cars that need it. */
+function connectorsOf({ id, operator, connectorType, power }: ChargingLocation, i: number): Sent<ChargingConnector>[] {
+  const connector = (code: string, type: typeof connectorType, power: number): Sent<ChargingConnector> => ({
+    code,
+    connectorType: type,
+    power: String(power),
+    chargeType: power > 30 ? 'Fast' : power > 16 ? 'Accelerated' : 'MidAccelerated',
+    powerType: type === 'Type2' ? 'AC_3P' : 'DC',
+    pricing: {
+      pricingHtml: priceOf(power),
+      defaultPricing: priceOf(power),
+      defaultMarkupPrice: 0.35,
+      pricingOffers: chargingOffers
+        .filter(({ brandName }) => brandName === operator)
+        .map(({ codeOffer }) => ({ offerCode: codeOffer, pricingHtml: priceOf(power, 0.8), markupPrice: 0 })),
+    },
+  });
+  const first = connector(`${id}-${i + 1}`, connectorType, power);
+  return power > 100 ? [first, connector(`${id}-${i + 1}b`, 'CHAdeMO', 50)] : [first];
+}
+
+const euros = (amount: number): string => amount.toFixed(2).replace('.', ',');
+
+function priceOf(power: number, part = 1): string {
+  const price = power > 100 ? 0.55 : power > 30 ? 0.49 : 0.39;
+  const waiting = power > 100 ? '<li>0,20 €/min au-delà de 60 min</li>' : '';
+  return `<ul><li><b>${euros(price * part)} €/kWh</b></li>${waiting}</ul>`;
+}
+
+const photosOf = (count: number): LocationPhoto[] =>
+  Array.from({ length: count }, (_, i) => ({
+    urlPhoto: `${originOf('files')}/charging/photo-${(i % scenes.length) + 1}.svg`,
+    comment: scenes[i % scenes.length],
+    dateCreation: inDays(-12 * (i + 1), '14:20'),
+  }));
+
+const reviewsOf = (count: number): LocationReview[] =>
+  Array.from({ length: count }, (_, i) => {
+    const [rating, review] = opinions[i % opinions.length];
+    const dateCreation = inDays(-5 - 9 * i, '18:05');
+    return { rating, review, customerName: drivers[i], vehicle: vehicles[i % vehicles.length], dateCreation };
+  });

@@ -1,0 +1,57 @@
+import type { ChargingConnector, ChargingEvse, ChargingLocation } from './charging-location';
+import type { ConnectorType } from './connector-type';
+import { EvseStatus } from './evse-status';
+
+export enum ConnectorImageStyle {
+  Colored = 'colored',
+  Dark = 'dark',
+  Current = 'current',
+}
+
+/** How many charging points have a connector of this type. */
+export interface ConnectorAvailabilityInfo {
+  connectorType: ConnectorType;
+  availableConnectors: number;
+  totalConnectors: number;
+  imageUrl: string;
+  /** In kW. */
+  power: string;
+}
+
+export function getConnImgSrc(type: ConnectorType | undefined, style = ConnectorImageStyle.Current): string {
+  return type ? `assets/images/charging/connectors/${style}/${type.toLowerCase()}.svg` : '';
+}
+
+/** In the order in which they first appear. */
+export function getDistinctConnectorTypes(connectors: readonly ChargingConnector[] = []): ConnectorType[] {
+  return [...new Set(connectors.flatMap(({ connectorType }) => connectorType ?? []))];
+}
+
+/** One connector of each kind: type, power, speed and current. */
+export function getDistinctConnectors(location?: ChargingLocation): ChargingConnector[] {
+  const kindOf = ({ connectorType, power, chargeType, powerType }: ChargingConnector): string =>
+    [connectorType, power, chargeType, powerType].join();
+  const connectors = connectorsOf(location);
+  return connectors.filter((one, i) => connectors.findIndex((other) => kindOf(other) === kindOf(one)) === i);
+}
+
+export function getDistinctConnectorsInfos(location?: ChargingLocation): ConnectorAvailabilityInfo[] {
+  const connectors = connectorsOf(location);
+  return getDistinctConnectorTypes(connectors).map((connectorType) => {
+    const isOfType = (connector: ChargingConnector): boolean => connector.connectorType === connectorType;
+    const points = evsesOf(location).filter((evse) => evse.connectors?.some(isOfType));
+    return {
+      connectorType,
+      availableConnectors: points.filter(({ evseStatus }) => evseStatus?.status === EvseStatus.Available).length,
+      totalConnectors: points.length,
+      imageUrl: getConnImgSrc(connectorType),
+      power: connectors.find(isOfType)?.power ?? '',
+    };
+  });
+}
+
+const evsesOf = (location?: ChargingLocation): readonly ChargingEvse[] => location?.evses ?? [];
+
+/** Those of all charging points. */
+const connectorsOf = (location?: ChargingLocation): ChargingConnector[] =>
+  evsesOf(location).flatMap(({ connectors }) => connectors ?? []);
