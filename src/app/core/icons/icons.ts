@@ -5,6 +5,7 @@ export { default as 'app-arrow-forward' } from '../../../assets/icons/app-arrow-
 export { default as 'app-arrow-nav-back' } from '../../../assets/icons/app-arrow-nav-back.svg';
 export { default as 'app-arrow-up' } from '../../../assets/icons/app-arrow-up.svg';
 export { default as 'app-arrows-switch' } from '../../../assets/icons/app-arrows-switch.svg';
+export { default as 'app-battery' } from '../../../assets/icons/app-battery.svg';
 export { default as 'app-bell' } from '../../../assets/icons/app-bell.svg';
 export { default as 'app-calendar' } from '../../../assets/icons/app-calendar.svg';
 export { default as 'app-charging' } from '../../../assets/icons/app-charging.svg';
@@ -18,13 +19,19 @@ export { default as 'app-close-circle' } from '../../../assets/icons/app-close-c
 export { default as 'app-couple' } from '../../../assets/icons/app-couple.svg';
 export { default as 'app-destination' } from '../../../assets/icons/app-destination.svg';
 export { default as 'app-edit' } from '../../../assets/icons/app-edit.svg';
+export { default as 'app-euro' } from '../../../assets/icons/app-euro.svg';
 export { default as 'app-face-happy' } from '../../../assets/icons/app-face-happy.svg';
 export { default as 'app-face-sad' } from '../../../assets/icons/app-face-sad.svg';
 export { default as 'app-information' } from '../../../assets/icons/app-information.svg';
 export { default as 'app-origin-shadowless' } from '../../../assets/icons/app-origin-shadowless.svg';
+export { default as 'app-plug' } from '../../../assets/icons/app-plug.svg';
 export { default as 'app-profile' } from '../../../assets/icons/app-profile.svg';
 export { default as 'app-question' } from '../../../assets/icons/app-question.svg';
+export { default as 'app-receipt' } from '../../../assets/icons/app-receipt.svg';
 export { default as 'app-reload' } from '../../../assets/icons/app-reload.svg';
+export { default as 'app-time' } from '../../../assets/icons/app-time.svg';
+export { default as 'app-toll-in' } from '../../../assets/icons/app-toll-in.svg';
+export { default as 'app-toll-out' } from '../../../assets/icons/app-toll-out.svg';
 export { default as 'app-warning' } from '../../../assets/icons/app-warning.svg';
 export { default as 'app-warning-round' } from '../../../assets/icons/app-warning-round.svg';
 export { default as 'app-waypoint' } from '../../../assets/icons/app-waypoint.svg';

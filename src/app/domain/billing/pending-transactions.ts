@@ -57,8 +57,8 @@ export interface ChargingTransaction {
   consumption: number;
   /** The tariff, as HTML. */
   pricingType: string;
-  /** Added to each charge. */
-  markupPrice: number;
+  /** Added to each charge; some have none. */
+  markupPrice?: number | null;
 }
 
 /** The customer's latest transaction of each kind. */

@@ -5,17 +5,18 @@ import { TimeService } from '@core/language/time.service';
 
 import { type DateValue, toDate } from './date-value';
 
-/** The local time of a UTC instant, in the app's language. Patterns have capital day and year letters: "DD/MM/YYYY". */
+/** The local time of a UTC instant, in the app's language unless told otherwise. Patterns have capital day and year letters: "DD/MM/YYYY". */
 @Pipe({ name: 'formatDateTime' })
 export class FormatDateTimePipe implements PipeTransform {
   private readonly timeService = inject(TimeService);
 
-  transform(value: DateValue | null | undefined, pattern: string): string {
+  transform(value: DateValue | null | undefined, pattern: string, language?: string): string {
     const date = toDate(typeof value === 'string' ? withZone(value) : (value ?? NaN));
     return isValid(date)
       ? this.timeService.format(
           date,
           pattern.replace(/[DY]/g, (letter) => letter.toLowerCase()),
+          language,
         )
       : '';
   }

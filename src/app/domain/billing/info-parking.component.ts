@@ -1,0 +1,41 @@
+import { Component, inject, input } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { IonIcon } from '@core/icons/ion-icon';
+import { TrackingService } from '@core/tracking/tracking.service';
+
+/** Tells who has not parked with the badge yet that it can be done. */
+@Component({
+  selector: 'app-info-parking',
+  imports: [IonIcon, TranslatePipe],
+  template: `
+    <div class="info-box">
+      <ion-icon name="app-tab-parking" aria-hidden="true" />
+      <p>
+        <span>{{ 'components.info-parking.0' | translate }}</span>
+        @if (hasRedirect()) {
+          <button type="button" class="link touch" (click)="goToParkingsAroundMe()">
+            {{ 'components.info-parking.1' | translate }}
+          </button>
+        } @else {
+          <span>{{ 'components.info-parking.1' | translate }}</span>
+        }
+        <span>{{ 'components.info-parking.2' | translate }}</span>
+      </p>
+    </div>
+  `,
+})
+export class InfoParkingComponent {
+  private readonly navController = inject(NavController);
+  private readonly trackingService = inject(TrackingService);
+
+  readonly screenName = input('indéfini');
+  /** Whether it leads to the car parks. */
+  readonly hasRedirect = input(false);
+
+  protected goToParkingsAroundMe(): void {
+    this.trackingService.sendCTAEvent(this.screenName(), 'total-consos-carte-parkings');
+    void this.navController.navigateRoot('/tabs/parking');
+  }
+}

@@ -1,0 +1,51 @@
+import { Component, input } from '@angular/core';
+
+import { TransponderNumberComponent } from '@domain/customer/transponder-number.component';
+
+import { ChargingTransactionComponent } from './charging-transaction.component';
+import { ParkingTransactionComponent } from './parking-transaction.component';
+import type { PendingTransaction } from './pending-transactions';
+import { TollTransactionComponent } from './toll-transaction.component';
+
+/** The row of a transaction, whichever of the three records it holds. */
+@Component({
+  selector: 'app-pending-transaction',
+  imports: [
+    ChargingTransactionComponent,
+    ParkingTransactionComponent,
+    TollTransactionComponent,
+    TransponderNumberComponent,
+  ],
+  template: `
+    @if (transaction()?.tollTransaction; as toll) {
+      <app-toll-transaction
+        [tollTransaction]="toll"
+        [screenPath]="screenPath()"
+        [isDetailDisplay]="isDetailDisplay()"
+        [multipleBadges]="multipleBadges()"
+        [badgeNumber]="transaction()?.badgeNumber"
+      />
+    } @else {
+      @if (transaction()?.parkingTransaction; as parking) {
+        <app-parking-transaction [parkingTransaction]="parking" />
+      } @else if (transaction()?.chargingTransaction; as charge) {
+        <app-charging-transaction [chargingTransaction]="charge" />
+      }
+      @if (multipleBadges() && transaction()?.badgeNumber; as number) {
+        <app-transponder-number [transponderNumber]="number" [highlightNumber]="true" [showName]="false" />
+      }
+    }
+  `,
+  styles: `
+    app-transponder-number {
+      margin-top: 4px;
+    }
+  `,
+})
+export class PendingTransactionComponent {
+  readonly transaction = input<PendingTransaction>();
+  readonly multipleBadges = input(false);
+  /** In the month's list, which shows more of each than a card. */
+  readonly isDetailDisplay = input(false);
+  readonly screenPath = input('');
+}

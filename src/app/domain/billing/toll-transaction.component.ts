@@ -1,0 +1,57 @@
+import { AsyncPipe } from '@angular/common';
+import { Component, DestroyRef, inject, input } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { EMPTY, catchError } from 'rxjs';
+
+import { ConfigService } from '@core/config/config.service';
+import { IonIcon } from '@core/icons/ion-icon';
+import { TrackingService } from '@core/tracking/tracking.service';
+import { TransponderNumberComponent } from '@domain/customer/transponder-number.component';
+import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
+import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
+
+import { PendingTransactionsService } from './pending-transactions.service';
+import type { TollTransaction } from './pending-transactions';
+import { RealTimePriceComponent } from './real-time-price.component';
+
+/** A journey through toll stations. In the month's list it offers its receipt. */
+@Component({
+  selector: 'app-toll-transaction',
+  imports: [
+    AsyncPipe,
+    FormatDateTimePipe,
+    IonIcon,
+    RealTimePriceComponent,
+    SecondaryButtonComponent,
+    TransponderNumberComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './toll-transaction.component.html',
+  styleUrl: './toll-transaction.component.scss',
+})
+export class TollTransactionComponent {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly pendingTransactionsService = inject(PendingTransactionsService);
+  private readonly trackingService = inject(TrackingService);
+
+  readonly tollTransaction = input.required<TollTransaction>();
+  /** What the statistics call the screen that shows it. */
+  readonly screenPath = input('');
+  readonly isDetailDisplay = input(false);
+  readonly multipleBadges = input(false);
+  readonly badgeNumber = input<string | null>();
+
+  protected readonly isReceiptEnabled$ = inject(ConfigService).getReceiptConsumptionEnabled();
+
+  /** The failed request has told the user already. */
+  protected downloadReceipt(): void {
+    this.pendingTransactionsService
+      .openReceipt(this.tollTransaction().transactionId)
+      .pipe(
+        catchError(() => EMPTY),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => this.trackingService.sendCTAEvent(this.screenPath(), 'telecharger-recu-telepeage'));
+  }
+}
