@@ -158,6 +158,10 @@ test('what a customer sees, who is asked for a rating', async ({ page, openApp, 
   await new Account(page).signIn('Camille Marchand');
   await page.locator('#tab-button-home').click();
   await check(page, page.getByRole('heading', { name: 'Bonjour Camille' }));
+  await visit('/tabs/home/account');
+  await check(page, page.locator('app-account app-sponsoring-promo button'));
+  await page.getByRole('button', { name: 'Informations personnelles' }).click();
+  await check(page, page.getByRole('button', { name: 'Modifier mon adresse' }));
 
   const deviceId = await page.evaluate(() => localStorage.getItem('pelmPhone.id'));
   const travelPoints = [

@@ -48,6 +48,8 @@ export const TYPEFORM_ELEC_PHOTO_URL = new InjectionToken<string>('TYPEFORM_ELEC
 export const TYPEFORM_ELEC_SURVEY_URL = new InjectionToken<string>('TYPEFORM_ELEC_SURVEY_URL');
 /** Called when the back end does not tell the number of customer service. */
 export const CUSTOMER_SERVICE_PHONE = new InjectionToken<string>('CUSTOMER_SERVICE_PHONE');
+/** The line of customers with the premium service. */
+export const PREMIUM_CUSTOMER_SERVICE_PHONE = new InjectionToken<string>('PREMIUM_CUSTOMER_SERVICE_PHONE');
 /** Where the app's users write to. */
 export const FEEDBACK_MAILBOX = new InjectionToken<string>('FEEDBACK_MAILBOX');
 /** The survey that asks what users think of the app. */

@@ -32,6 +32,7 @@ export interface Origins {
   feedbackMailbox: string;
   feedbackForm: string;
   customerServicePhone: string;
+  premiumCustomerServicePhone: string;
   freeAppIosStorePage: string;
   freeAppAndroidStorePage: string;
 }
@@ -106,6 +107,7 @@ export function createEnvironment(production: boolean, origins: Origins, secrets
       bind(tokens.FEEDBACK_MAILBOX, origins.feedbackMailbox),
       bind(tokens.FEEDBACK_FORM_URL, origins.feedbackForm),
       bind(tokens.CUSTOMER_SERVICE_PHONE, origins.customerServicePhone),
+      bind(tokens.PREMIUM_CUSTOMER_SERVICE_PHONE, origins.premiumCustomerServicePhone),
       bind(tokens.FREE_APP_IOS_STORE_URL, origins.freeAppIosStorePage),
       bind(tokens.FREE_APP_ANDROID_STORE_URL, origins.freeAppAndroidStorePage),
     ],

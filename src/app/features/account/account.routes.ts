@@ -4,6 +4,7 @@ import { AuthGuard } from '@core/auth/auth.guard';
 import { GcuGuard } from '@domain/terms/gcu.guard';
 
 export default [
+  { path: '', canActivate: [AuthGuard], loadComponent: () => import('./account.page') },
   {
     path: 'profile',
     canActivate: [GcuGuard, AuthGuard],

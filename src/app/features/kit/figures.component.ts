@@ -26,10 +26,12 @@ import { PriceComponent } from '@kit/price/price.component';
         </div>
         <div class="whole">
           <dt>IBAN Télépéage</dt>
-          <dd>FR76xxxxxxxxxxxxxxxxxxxx185</dd>
-          <button class="touch" aria-label="Modifier l’IBAN Télépéage">
-            <ion-icon name="app-chevron-forward" aria-hidden="true" />
-          </button>
+          <dd>
+            FR76xxxxxxxxxxxxxxxxxxxx185
+            <button class="touch" aria-label="Modifier l’IBAN Télépéage">
+              <ion-icon name="app-edit" aria-hidden="true" />
+            </button>
+          </dd>
         </div>
       </dl>
     </section>

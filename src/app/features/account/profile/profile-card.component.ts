@@ -14,7 +14,6 @@ import type { Edit, ProfileRow } from './profile-row';
   imports: [IonIcon, NgTemplateOutlet, ServiceUnavailableComponent, SkeletonBlockComponent, TranslatePipe],
   templateUrl: './profile-card.component.html',
   styleUrl: './profile-card.component.scss',
-  host: { class: 'card' },
 })
 export class ProfileCardComponent {
   /** A translation key. */

@@ -66,7 +66,7 @@ it.each<[string, Type<unknown>, Record<string, unknown>, string[], number]>([
   await fixture.whenStable();
   const card = fixture.nativeElement as HTMLElement;
   const shown = [...card.querySelectorAll('dl > div')].map((row) =>
-    [...row.querySelectorAll('dt, dd')].map(({ textContent }) => textContent.split('.').at(-1)).join(' '),
+    [...row.querySelectorAll('dt, dd')].map(({ textContent }) => textContent.trim().split('.').at(-1)).join(' '),
   );
   expect(shown.map((row) => row.trim())).toEqual(rows);
   expect(card.querySelectorAll('button')).toHaveLength(edits);
