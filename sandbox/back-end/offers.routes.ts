@@ -1,4 +1,9 @@
+import type { PartnerOffer } from '@domain/customer/profile';
+import type { LoyaltyOperation } from '@domain/options/loyalty';
+import { originOf } from '../ports.ts';
+import type { Sent } from '../sent.ts';
 import { refuse } from '../server.ts';
+import { inDays } from '../world/dates.ts';
 import type { Endpoints } from './endpoints.ts';
 
 /** The last digit of a pass number makes this sum a multiple of ten. */
@@ -17,4 +22,18 @@ export default {
     if (!plan) refuse(409, 'the plan has no pass to activate');
     plan.emspPlanStatus = 'Active';
   },
+
+  'v3 GET /order-customer-area': ({ customer: { id, reported } }): Sent<PartnerOffer> => {
+    const isValid = !reported.partnerOffer;
+    reported.partnerOffer = true;
+    return { isValid, url: isValid ? `${originOf('sites')}/driving-assistant/pelm?customer=${id}` : null };
+  },
+
+  'v2 GET /loyalty/operations': (): Sent<LoyaltyOperation>[] => [
+    {
+      id: 'summer',
+      endDate: inDays(40),
+      content: { pelmTeamBlockHome: 'Cet été, <b>un cadeau vous attend</b> sur nos aires.' },
+    },
+  ],
 } satisfies Endpoints;

@@ -14,3 +14,9 @@ test('activates the pass whose number is right, once', async () => {
   assert.equal(await status(), 'Active');
   assert.equal(await activate('4027183652907'), 409);
 });
+
+test('hands out the partner offer once to each customer', async () => {
+  const take = async (customer: string) =>
+    (await call('v3 GET /order-customer-area', { token: tokenOf(customer) })).answer.isValid;
+  assert.deepEqual([await take('20417735'), await take('20417735'), await take('20417736')], [true, false, true]);
+});

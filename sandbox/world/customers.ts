@@ -22,6 +22,8 @@ export interface Customer {
     optins?: Sent<OptinPreference>[];
     terms?: TermsAcceptance;
     lastUsage?: string;
+    /** Whether the partner's offer was taken: that is possible once. */
+    partnerOffer?: true;
   };
 }
 

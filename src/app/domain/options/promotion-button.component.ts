@@ -1,12 +1,15 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { switchMap } from 'rxjs';
 
 import { TrackingService } from '@core/tracking/tracking.service';
 import { ActiveHighlightDirective } from '@kit/directives/active-highlight.directive';
 
 import { PelmTeamLogoComponent } from './pelm-team-logo.component';
 import { PROMOTIONS, PromotionType } from './promotion-type';
+import { RewardService } from './reward.service';
 
 /** The tile that leads to the loyalty club. */
 @Component({
@@ -18,12 +21,13 @@ import { PROMOTIONS, PromotionType } from './promotion-type';
         <img src="/assets/images/pelm-team/pelm-team-car-illustration.svg" alt="" />
         <app-pelm-team-logo color="#fff" [width]="45" [height]="28" />
       }
-      <span [innerHTML]="known()?.text ?? text() | translate"></span>
+      <span [innerHTML]="shownText() | translate"></span>
     </button>
   `,
   styleUrl: './promotion-button.component.scss',
 })
 export class PromotionButtonComponent {
+  private readonly rewardService = inject(RewardService);
   private readonly router = inject(Router);
   private readonly trackingService = inject(TrackingService);
 
@@ -36,6 +40,22 @@ export class PromotionButtonComponent {
 
   protected readonly known = computed(() => PROMOTIONS[this.promotion()]);
   protected readonly isPelmTeam = computed(() => this.promotion() === PromotionType.PelmTeam);
+
+  /** What the running operation says, until its coupon is used. */
+  private readonly operationText = toSignal(
+    this.rewardService
+      .getActiveOperation()
+      .pipe(
+        switchMap(async (operation) =>
+          operation && !(await this.rewardService.couponIsExpired(operation.id))
+            ? operation.content?.pelmTeamBlockHome
+            : undefined,
+        ),
+      ),
+  );
+  protected readonly shownText = computed(
+    () => (this.isPelmTeam() && this.operationText()) || (this.known()?.text ?? this.text()),
+  );
 
   protected open(): void {
     this.trackingService.sendCTAEvent(this.screenId(), this.cta());
