@@ -1,5 +1,6 @@
 import type { Routes } from '@angular/router';
 
+import { AuthGuard } from '@core/auth/auth.guard';
 import { AuthorizedOrSkippedLoginGuard } from '@core/routing/authorized-or-skipped-login.guard';
 import { GcuGuard } from '@domain/terms/gcu.guard';
 
@@ -40,6 +41,12 @@ export const routes: Routes = [
     loadChildren: () => import('@features/electric/charging-locations-around-me.routes'),
     canActivate: [GcuGuard],
     data: { title: 'Bornes électriques autour de moi' },
+  },
+  {
+    path: 'invoices-details',
+    loadComponent: () => import('@features/invoices/invoice-details.page'),
+    canActivate: [GcuGuard, AuthGuard],
+    data: { title: 'Factures' },
   },
   {
     path: 'pelm-free',

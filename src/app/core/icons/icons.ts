@@ -18,6 +18,7 @@ export { default as 'app-close' } from '../../../assets/icons/app-close.svg';
 export { default as 'app-close-circle' } from '../../../assets/icons/app-close-circle.svg';
 export { default as 'app-couple' } from '../../../assets/icons/app-couple.svg';
 export { default as 'app-destination' } from '../../../assets/icons/app-destination.svg';
+export { default as 'app-download' } from '../../../assets/icons/app-download.svg';
 export { default as 'app-edit' } from '../../../assets/icons/app-edit.svg';
 export { default as 'app-euro' } from '../../../assets/icons/app-euro.svg';
 export { default as 'app-face-happy' } from '../../../assets/icons/app-face-happy.svg';

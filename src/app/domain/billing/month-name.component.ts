@@ -4,12 +4,13 @@ import { Component, input } from '@angular/core';
 import { IonIcon } from '@core/icons/ion-icon';
 import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
 
+/** A calendar and the name of a month, or what else is said of months. */
 @Component({
   selector: 'app-month-name',
   imports: [FormatDateTimePipe, IonIcon, TitleCasePipe],
   template: `
     <ion-icon name="app-calendar" aria-hidden="true" />
-    {{ date() | formatDateTime: 'MMMM' | titlecase }}
+    <ng-content>{{ date() | formatDateTime: 'MMMM' | titlecase }}</ng-content>
   `,
   styles: `
     :host {

@@ -9,9 +9,9 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import { MonthWithAmountComponent } from './month-with-amount.component';
 
 it.each([
-  ['nothing to pay', { amount: 0 }, 'Mai 0,00 €', 0],
+  ['nothing to pay', { amount: 0 }, 'Mai0,00€', 0],
   ['an amount that is not known', {}, 'Mai', 0],
-  ['an amount that may change', { amount: 12.5, isRealTime: true }, 'Mai 12,50 €', 1],
+  ['an amount that may change', { amount: 12.5, isRealTime: true }, 'Mai12,50€', 1],
   ['what still loads', { amount: 12.5, isRealTime: true, loading: true }, '', 0],
 ])('shows %s', async (_, inputs, text, helpButtons) => {
   registerLocaleData(localeFr);
@@ -28,6 +28,6 @@ it.each([
   );
   await fixture.whenStable();
   const host = fixture.nativeElement as HTMLElement;
-  expect(host.textContent?.replace(/\s+/g, ' ').trim()).toBe(text);
+  expect(host.textContent?.replace(/\s/g, '')).toBe(text);
   expect(host.querySelectorAll('button')).toHaveLength(helpButtons);
 });

@@ -60,15 +60,15 @@ import { PriceComponent } from '@kit/price/price.component';
 })
 export class FiguresComponent {
   protected readonly month = signal(-1);
-  protected readonly months: ChartPart[] = [
+  protected readonly months = [
     { label: 'DÉC', value: 112.6 },
     { label: 'JAN', value: 27.45 },
     { label: 'FÉV', value: 0 },
     { label: 'MAR', value: 84.2 },
     { label: 'AVR', value: 38.9 },
     { label: 'MAI', value: 61.35 },
-  ];
-  protected readonly refunded = this.months.with(2, { label: 'FÉV', value: -40 });
+  ].map((month) => ({ ...month, action: month.label }));
+  protected readonly refunded = this.months.with(2, { label: 'FÉV', value: -40, action: 'FÉV' });
   protected readonly parts: ChartPart[] = [
     { label: 'Péage', value: 42.1, color: 'secondary' },
     { label: 'Parking', value: 8.5, color: 'dark' },

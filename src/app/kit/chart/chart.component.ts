@@ -1,11 +1,30 @@
 import { Component, type ElementRef, computed, effect, input, output, viewChild } from '@angular/core';
 
 import { type ChartPart, formatEuros } from './chart-part';
+import type { DrawnChart } from './draw-chart';
 
 /** Amounts side by side, or as the parts of a ring. What draws them is loaded with the first chart that shows. */
 @Component({
   selector: 'app-chart',
-  template: `<canvas #canvas role="img" [attr.aria-label]="description()"></canvas>`,
+  template: `
+    <canvas #canvas role="img" [attr.aria-label]="description()"></canvas>
+    @if (kind() === 'bars') {
+      <div class="bars">
+        @for (part of parts(); track $index) {
+          <button
+            type="button"
+            [attr.aria-label]="part.action"
+            [disabled]="!part.action"
+            (pointerdown)="press($index)"
+            (pointerup)="press()"
+            (pointercancel)="press()"
+            (pointerleave)="press()"
+            (click)="picked.emit($index)"
+          ></button>
+        }
+      </div>
+    }
+  `,
   styles: `
     :host {
       display: block;
@@ -20,6 +39,19 @@ import { type ChartPart, formatEuros } from './chart-part';
     canvas {
       position: absolute; /* takes its width from the card, and gives it none */
     }
+    /* The drawing has no elements: a button lies over each bar. */
+    .bars {
+      position: absolute;
+      inset: 0;
+      display: flex;
+    }
+    button {
+      flex: 1;
+      border-radius: var(--pelm-radius-small);
+    }
+    button:disabled {
+      visibility: hidden;
+    }
   `,
   host: { '[class.ring]': 'kind() === "ring"' },
 })
@@ -28,7 +60,7 @@ export class ChartComponent {
   readonly parts = input.required<readonly ChartPart[]>();
   /** What it is about; the amounts follow by themselves. */
   readonly name = input.required<string>();
-  /** The position of a tapped bar. */
+  /** The position of a bar that was pressed, by whatever means. */
   readonly picked = output<number>();
 
   protected readonly description = computed(() => {
@@ -36,22 +68,28 @@ export class ChartComponent {
     return `${this.name()} : ${amounts.join(', ')}`;
   });
   private readonly canvas = viewChild.required<ElementRef<HTMLCanvasElement>>('canvas');
+  private chart?: DrawnChart;
 
   constructor() {
     effect((onCleanup) => {
       const [canvas, kind, parts] = [this.canvas().nativeElement, this.kind(), this.parts()];
-      let chart: { destroy(): void } | undefined;
       let isWanted = true;
       void import('./draw-chart').then(({ drawBars, drawRing }) => {
         if (isWanted) {
-          chart =
-            kind === 'ring' ? drawRing(canvas, parts) : drawBars(canvas, parts, (index) => this.picked.emit(index));
+          this.chart = kind === 'ring' ? drawRing(canvas, parts) : drawBars(canvas, parts);
         }
       });
       onCleanup(() => {
         isWanted = false;
-        chart?.destroy();
+        this.chart?.destroy();
+        this.chart = undefined;
       });
     });
+  }
+
+  /** Lights a bar up while a finger is on it. */
+  protected press(index?: number): void {
+    this.chart?.setActiveElements(index === undefined ? [] : [{ datasetIndex: 0, index }]);
+    this.chart?.update();
   }
 }

@@ -14,18 +14,19 @@ import { type ChartPart, formatEuros } from './chart-part';
 
 Chart.register(ArcElement, BarController, BarElement, CategoryScale, DoughnutController, LinearScale);
 
+export type DrawnChart = Pick<Chart, 'destroy' | 'setActiveElements' | 'update'>;
+
 const SHARED = { animation: false, events: [], maintainAspectRatio: false } satisfies ChartOptions;
 
-/** A bar for each part, its amount above it when there is one to pay; the pressed bar lights up. */
-export function drawBars(
-  canvas: HTMLCanvasElement,
-  parts: readonly ChartPart[],
-  pick: (index: number) => void,
-): Chart<'bar'> {
+/** A bar for each part, its amount above it when there is one to pay; active ones light up. */
+export function drawBars(canvas: HTMLCanvasElement, parts: readonly ChartPart[]): Chart<'bar'> {
   const color = themeOf(canvas);
   const family = getComputedStyle(canvas).fontFamily;
   const values = parts.map(({ value }) => value);
-  const chart = new Chart(canvas, {
+  const [lowest, highest] = [Math.min(0, ...values), Math.max(0, ...values)];
+  // Room for the highest amount: above the bars, or where some hang below the axis, at both of their ends.
+  const room = lowest < 0 ? (highest - lowest) * 0.15 : 0;
+  return new Chart(canvas, {
     type: 'bar',
     plugins: [DataLabels],
     data: {
@@ -43,7 +44,7 @@ export function drawBars(
     },
     options: {
       ...SHARED,
-      layout: { padding: { top: 20 } }, // for the highest amount
+      layout: { padding: { top: room ? 0 : 20 } },
       scales: {
         x: {
           stacked: true,
@@ -56,7 +57,7 @@ export function drawBars(
             font: { family, size: 10, weight: 600 },
           },
         },
-        y: { display: false, min: Math.min(0, ...values), max: Math.max(...values) || 1 },
+        y: { display: false, min: lowest - room, max: highest + room || 1 },
       },
       plugins: {
         datalabels: {
@@ -73,16 +74,6 @@ export function drawBars(
       },
     },
   });
-
-  const barAt = (event: Event) => chart.getElementsAtEventForMode(event, 'index', { intersect: false }, true);
-  const light = (bars: ReturnType<typeof barAt>): void => {
-    chart.setActiveElements(bars);
-    chart.update();
-  };
-  canvas.onpointerdown = (event) => light(barAt(event));
-  canvas.onpointerup = canvas.onpointercancel = canvas.onpointerleave = () => light([]);
-  canvas.onclick = (event) => barAt(event).forEach(({ index }) => pick(index));
-  return chart;
 }
 
 export function drawRing(canvas: HTMLCanvasElement, parts: readonly ChartPart[]): Chart<'doughnut'> {
