@@ -30,8 +30,9 @@ const house = {
   domains: [
     'travel',
     'parks',
-    'charging',
+    'stations',
     'areas',
+    'charging',
     'traffic',
     'places',
     'rating',
