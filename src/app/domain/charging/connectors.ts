@@ -2,12 +2,6 @@ import type { ChargingConnector, ChargingEvse, ChargingLocation } from './chargi
 import type { ConnectorType } from './connector-type';
 import { EvseStatus } from './evse-status';
 
-export enum ConnectorImageStyle {
-  Colored = 'colored',
-  Dark = 'dark',
-  Current = 'current',
-}
-
 /** How many charging points have a connector of this type. */
 export interface ConnectorAvailabilityInfo {
   connectorType: ConnectorType;
@@ -18,9 +12,9 @@ export interface ConnectorAvailabilityInfo {
   power: string;
 }
 
-export function getConnImgSrc(type: ConnectorType | undefined, style = ConnectorImageStyle.Current): string {
-  return type ? `assets/images/charging/connectors/${style}/${type.toLowerCase()}.svg` : '';
-}
+/** For an `ion-icon`, which draws it in the colour of the words around it. */
+export const getConnImgSrc = (type?: ConnectorType): string =>
+  type ? `assets/images/charging/connectors/current/${type.toLowerCase()}.svg` : '';
 
 /** In the order in which they first appear. */
 export function getDistinctConnectorTypes(connectors: readonly ChargingConnector[] = []): ConnectorType[] {
