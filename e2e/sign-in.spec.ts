@@ -21,11 +21,11 @@ test('a customer signs in, stays signed in, changes account and signs out', asyn
   expect(await account.name()).toBe('');
 });
 
-test('a customer signs out at the home tab, from where nothing leads back', async ({ openApp, page }) => {
+test('a customer signs out on the account page, from where nothing leads back', async ({ openApp, page }) => {
   await openApp();
   await new Account(page).signIn('Camille Marchand');
   await page.locator('#tab-button-home').click();
-  await expect(page.getByRole('heading', { name: 'Bonjour Camille Marchand' })).toBeVisible();
+  await page.getByRole('button', { name: 'Mon compte' }).click();
   const provider = page.waitForEvent('popup');
   await page.getByRole('button', { name: 'Déconnexion' }).dblclick();
   await provider;
@@ -35,20 +35,6 @@ test('a customer signs out at the home tab, from where nothing leads back', asyn
   await page.evaluate(() => pelmPhone.pressBack());
   await expect.poll(() => page.evaluate(() => pelmPhone.active)).toBe(false);
   await expect(page).toHaveURL('/tabs/home/user/login');
-});
-
-test('who gives up a change of account is asked to sign in', async ({ openApp, page }) => {
-  await openApp();
-  await new Account(page).signIn('Two toll accounts');
-  await page.locator('#tab-button-home').click();
-  await expect(page.getByRole('heading', { name: 'Bonjour Hugo Delmas' })).toBeVisible();
-  const opened = page.waitForEvent('popup');
-  await page.getByRole('button', { name: 'Changer de compte' }).click();
-  const provider = await opened;
-  await expect(provider.getByRole('button', { name: 'Camille Marchand' })).toBeVisible();
-  await provider.close();
-  await expect(page.getByRole('heading', { name: 'J’ai déjà un compte' })).toBeVisible();
-  await expect(page.locator('ion-loading')).toHaveCount(0);
 });
 
 test('tokens are renewed as long as they can be, then the customer is signed out', async ({

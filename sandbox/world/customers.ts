@@ -145,7 +145,7 @@ function createCustomers(): Customer[] {
       name: ['Nadia', 'Perrin'],
       idZimet: '471828',
       plans: [tollPlan('250 10 0471828', ['39555'], ended)],
-      profile: { ...nothingOffered, status: 'UnpaidUnsubscribed', unsubscribedDate: inDays(-20) },
+      profile: { ...nothingOffered, canAddAbo: false, status: 'UnpaidUnsubscribed', unsubscribedDate: inDays(-20) },
     }),
     customer({
       id: '20417738',

@@ -29,7 +29,7 @@ import { StatusBar } from '@plugins/status-bar/status-bar';
 
 import { IncomingLinksService } from './links/incoming-links.service';
 import { PushNotificationService } from './push/push-notification.service';
-import type { AppUpdateService } from './updates/app-update.service';
+import type { AppUpdateService } from '@domain/updates/app-update.service';
 
 /** False in optimised builds. */
 declare const ngDevMode: unknown;
@@ -116,7 +116,7 @@ export class AppComponent {
   }
 
   private async loadAppUpdateService(): Promise<AppUpdateService> {
-    const { AppUpdateService } = await import('./updates/app-update.service');
+    const { AppUpdateService } = await import('@domain/updates/app-update.service');
     return this.injector.get(AppUpdateService);
   }
 

@@ -54,15 +54,16 @@ export class PlanService {
   private readonly customerLeft = new Subject<void>();
   private plans: Plan[] | null = [];
   private contractNumbers: CustomerContractNumbers | null = null;
+  private fetching?: Promise<void>;
   private claimsSubscription?: Subscription;
 
   constructor() {
     this.profileService.getProfile().subscribe((state) => this.followProfile(state));
   }
 
-  /** The last state and every later one. A forced call fetches first. */
+  /** The last state and every later one, once the fetch that runs has ended. A forced call starts one. */
   getPlans(force = false): Observable<PlansState> {
-    return force ? defer(() => this.fetch()).pipe(switchMap(() => this.states)) : this.states.asObservable();
+    return defer(async () => (force ? this.fetch() : this.fetching)).pipe(switchMap(() => this.states));
   }
 
   getSelectedPlan(): Observable<SelectedPlan | null> {
@@ -121,7 +122,17 @@ export class PlanService {
     void firstValueFrom(this.getPlans(true));
   }
 
-  private async fetch(): Promise<void> {
+  private fetch(): Promise<void> {
+    const fetching = this.load().finally(() => {
+      if (this.fetching === fetching) {
+        this.fetching = undefined;
+      }
+    });
+    this.fetching = fetching;
+    return fetching;
+  }
+
+  private async load(): Promise<void> {
     this.requestsToInterceptService.addRequestToIntercept({
       url: 'customer/plans$',
       openModalNetworkDisabled: true,

@@ -1,62 +1,186 @@
-import { Component, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import type { RefresherCustomEvent, ViewDidEnter, ViewDidLeave } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, firstValueFrom } from 'rxjs';
+import { Subject, filter, firstValueFrom, switchMap } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
+import { ConfigService } from '@core/config/config.service';
+import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
-import type { Profile } from '@domain/customer/profile';
-import { ProfileService } from '@domain/customer/profile.service';
-import { VersionLabelComponent } from '@domain/customer/version-label.component';
-import { LoadingErrorComponent } from '@kit/loading-error/loading-error.component';
-import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
+import { ModalService } from '@core/overlays/modal.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+import { InvoicesService } from '@domain/billing/invoices.service';
+import { PendingTransactionsService } from '@domain/billing/pending-transactions.service';
+import { HeaderComponent } from '@domain/customer/account/header.component';
+import { PlanType } from '@domain/customer/plan-type';
+import { PlanService } from '@domain/customer/plan.service';
+import { PelmElectricAdBannerComponent } from '@domain/customer/pass/pelm-electric-ad-banner.component';
+import { ProfileService, type ProfileState } from '@domain/customer/profile.service';
+import { AppUpdateService } from '@domain/updates/app-update.service';
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
 
-/** Tells customers who is signed in, and lets them out. */
+import { PelmElectricActivationBannerComponent } from './offers/pelm-electric-activation-banner.component';
+import { EmspPlanComponent } from './plans/emsp-plan.component';
+import { TelepeagePlanComponent } from './plans/telepeage-plan.component';
+import { UnpaidBannerComponent } from './plans/unpaid-banner.component';
+import { UnsubscribedComponent } from './plans/unsubscribed.component';
+import { PlanSliderComponent } from './slider/plan-slider.component';
+
+/** The customer's plans, and all about the one that is selected. */
 @Component({
   selector: 'app-home',
   imports: [
+    EmspPlanComponent,
+    HeaderComponent,
     IonContent,
-    LoadingErrorComponent,
-    SecondaryButtonComponent,
+    IonRefresher,
+    IonRefresherContent,
+    PelmElectricActivationBannerComponent,
+    PelmElectricAdBannerComponent,
+    PlanSliderComponent,
     SkeletonBlockComponent,
+    TelepeagePlanComponent,
     TranslatePipe,
-    VersionLabelComponent,
+    UnpaidBannerComponent,
   ],
   templateUrl: './home.page.html',
   styleUrl: './home.page.scss',
 })
-export class HomePage {
+export class HomePage implements ViewDidEnter, ViewDidLeave {
+  private readonly appUpdateService = inject(AppUpdateService);
   private readonly authService = inject(AuthService);
+  private readonly configService = inject(ConfigService);
+  private readonly invoicesService = inject(InvoicesService);
+  private readonly loggerService = inject(LoggerService);
+  private readonly modalService = inject(ModalService);
   private readonly networkService = inject(NetworkService);
+  private readonly pendingTransactionsService = inject(PendingTransactionsService);
+  private readonly planService = inject(PlanService);
   private readonly profileService = inject(ProfileService);
+  private readonly trackingService = inject(TrackingService);
 
-  /** Whoever signs out leaves the page as it was. */
-  protected readonly state = toSignal(
-    this.profileService
-      .getProfile()
-      .pipe(filter(() => this.authService.authenticationStatus !== AuthenticationStatus.NOT_CONNECTED)),
+  protected readonly screenName = '/abonnement/';
+  protected readonly PlanType = PlanType;
+
+  private readonly profileState = toSignal(this.profileService.getProfile());
+  protected readonly profileWasHandled = computed(() => !!this.profileState()?.profile);
+  protected readonly userName = computed(() => {
+    const profile = this.profileState()?.profile;
+    return profile ? this.profileService.getName(profile) : '';
+  });
+  /** Who the blocks are for, also when a later profile did not come. */
+  private readonly customer = linkedSignal<ProfileState | undefined, ProfileState | undefined>({
+    source: this.profileState,
+    computation: (state, previous) => (state?.profile ? state : previous?.value),
+  });
+  protected readonly profile = computed(() => this.customer()?.profile);
+  protected readonly isCustomerUnsubscribed = computed(() => {
+    const customer = this.customer();
+    return !customer || this.profileService.isCustomerStatusUnsubscribed(customer);
+  });
+  protected readonly isCustomerUnpaidOrUnsubscribed = computed(() => {
+    const customer = this.customer();
+    return this.isCustomerUnsubscribed() || !customer || this.profileService.isCustomerStatusUnpaid(customer);
+  });
+
+  /** A customer of the free app has none, and whoever signs out leaves the page as it was. */
+  private readonly plans = toSignal(
+    this.profileService.getProfile().pipe(
+      filter(({ profile }) => !profile?.isPelmFree),
+      switchMap(() => this.planService.getPlans()),
+      filter(() => this.authService.authenticationStatus !== AuthenticationStatus.NOT_CONNECTED),
+    ),
   );
+  private readonly isReloading = signal(false);
+  /** Nothing while they load, unless there are some from before. */
+  protected readonly plansResponse = computed(() => {
+    const response = this.plans();
+    return this.isReloading() && !response?.plans?.length ? undefined : response;
+  });
+  protected readonly problem = computed(() => {
+    const response = this.plansResponse();
+    return response?.error ? 'failed' : response?.plans?.length === 0 ? 'none' : null;
+  });
+  private readonly selection = toSignal(this.planService.getSelectedPlan());
+  protected readonly selectedPlan = computed(() => this.selection()?.plan);
+  protected readonly loadingPlan = this.isReloading.asReadonly();
+  protected readonly hasUnpaidTelepeage = toSignal(this.planService.hasUnpaidPlanOfType(PlanType.Telepeage));
+  protected readonly hasUnpaidElectric = toSignal(this.planService.hasUnpaidPlanOfType(PlanType.Emsp), {
+    initialValue: false,
+  });
 
-  protected async changeAccount(): Promise<void> {
-    if (await this.networkService.checkNetworkStatus()) {
-      await this.authService.changeAccount();
+  private readonly entered = new Subject<void>();
+
+  constructor() {
+    this.entered
+      .pipe(
+        switchMap(() => this.profileService.getProfile()),
+        takeUntilDestroyed(),
+      )
+      .subscribe((state) => this.handleProfile(state));
+  }
+
+  async ionViewDidEnter(): Promise<void> {
+    await this.networkService.checkNetworkStatus();
+    this.entered.next();
+    this.trackingService.trackScreen(this.screenName);
+    await this.configService.fetchAndApplyConfig();
+    void this.appUpdateService.checkSoftUpdate();
+    void this.appUpdateService.checkForceUpdate();
+  }
+
+  ionViewDidLeave(): void {
+    if (!this.appUpdateService.isSoftUpdatePage()) {
+      this.appUpdateService.closeSoftUpdate();
     }
   }
 
-  protected async disconnect(): Promise<void> {
-    if (await this.networkService.checkNetworkStatus()) {
-      await this.authService.disconnect('/accueil');
+  protected refreshData({ target }: RefresherCustomEvent): void {
+    void this.reload();
+    void target.complete();
+  }
+
+  protected async reload(): Promise<void> {
+    if (this.isReloading()) {
+      return;
+    }
+    this.isReloading.set(true);
+    void firstValueFrom(this.pendingTransactionsService.getPendingTransactions(true));
+    this.invoicesService.loadInvoices();
+    const isKnown = this.profileWasHandled();
+    if (!isKnown) {
+      // Its plans come with it.
+      await firstValueFrom(this.profileService.getProfile(true));
+    }
+    await firstValueFrom(this.planService.getPlans(isKnown));
+    this.isReloading.set(false);
+  }
+
+  private handleProfile(state: ProfileState): void {
+    for (const { idZimet, idPelm } of state.profile?.otherAccountsSubscriptions ?? []) {
+      if (!idZimet) {
+        this.loggerService.debug('Other account is not telepeage account : missing idZimet', idPelm);
+      }
+    }
+    if (this.profileService.isCustomerStatusUnsubscribed(state)) {
+      void this.presentCustomerStatusModal(state.profile?.unsubscribedDate);
     }
   }
 
-  protected nameOf(profile: Profile): string {
-    return this.profileService.getFullName(profile);
-  }
-
-  protected reload(): void {
-    void firstValueFrom(this.profileService.getProfile(true));
+  private async presentCustomerStatusModal(unsubscribedDate?: string | null): Promise<void> {
+    const shown = await this.modalService.show(
+      UnsubscribedComponent,
+      { unsubscribedDate },
+      { cssClass: 'customer-status-modal', isTracked: true },
+    );
+    if (shown) {
+      await shown.answer;
+      this.trackingService.sendCTAEvent('/message-résilié/', 'résilié-retour-accueil');
+    }
   }
 }

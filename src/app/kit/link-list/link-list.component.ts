@@ -9,7 +9,7 @@ export interface Link {
   isBold?: boolean;
 }
 
-/** A card of rows that lead further. */
+/** A card of rows that lead further, or with the class `end-of-card` the last rows of another card. */
 @Component({
   selector: 'app-link-list',
   imports: [IonIcon, TranslatePipe],
@@ -28,6 +28,13 @@ export interface Link {
   styles: `
     .bold {
       font-weight: 700;
+    }
+    :host(.end-of-card) > ul {
+      margin: 12px 0 -16px;
+      padding: 0;
+      border-top: 1px solid var(--ion-border-color);
+      border-radius: 0;
+      box-shadow: none;
     }
   `,
 })

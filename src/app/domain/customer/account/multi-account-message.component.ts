@@ -22,12 +22,6 @@ import { MultiAccountModalComponent } from './multi-account-modal.component';
     </app-button>
   `,
   styles: `
-    :host {
-      --app-button-icon-width: 40px;
-      --app-button-icon-height: 40px;
-      --app-button-icon-color: var(--ion-color-primary);
-      display: block;
-    }
     b {
       display: block;
     }

@@ -16,6 +16,10 @@ import type { OtherAccount } from '../profile';
   imports: [CloseButtonComponent, IonIcon, NgTemplateOutlet, TranslatePipe],
   templateUrl: './multi-account-modal.component.html',
   styles: `
+    p {
+      text-align: start;
+      text-wrap: balance;
+    }
     h3 {
       margin: 20px 0 8px;
       color: var(--pelm-soft);

@@ -1,0 +1,21 @@
+import type { Page } from '@playwright/test';
+
+type Point = readonly [x: number, y: number];
+
+const STEPS = 15;
+
+/** Moves a finger over the screen, and takes it off where it ends. */
+export async function drag(page: Page, [x, y]: Point, [toX, toY]: Point): Promise<void> {
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', [{ x, y }]);
+  for (let step = 1; step <= STEPS; step++) {
+    const part = step / STEPS;
+    await touch('touchMove', [{ x: x + part * (toX - x), y: y + part * (toY - y) }]);
+  }
+  await touch('touchEnd', []);
+  await finger.detach();
+}
+
+export const pullToRefresh = (page: Page): Promise<void> => drag(page, [200, 180], [200, 560]);

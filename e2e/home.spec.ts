@@ -1,0 +1,169 @@
+import type { Page } from '@playwright/test';
+
+import { Account } from './account.ts';
+import { drag, pullToRefresh } from './finger.ts';
+import { expect, test } from './fixtures.ts';
+
+declare const pelmPhone: { opened: string[]; restart(link: string): void };
+declare let layoutShift: number;
+
+const opened = (page: Page) => page.evaluate(() => pelmPhone.opened.at(-1));
+const selected = (page: Page) => page.locator('app-plan-slider [aria-current]');
+
+async function openHome(page: Page, customer: string): Promise<void> {
+  await new Account(page).signIn(customer);
+  await page.locator('#tab-button-home').click();
+}
+
+test('a subscriber sees the plan and its badge, and orders on the web site', async ({ openApp, page }) => {
+  await openApp();
+  await openHome(page, 'Camille Marchand');
+  const home = page.locator('app-home');
+  await expect(home.getByRole('heading', { name: 'Bonjour Camille' })).toBeVisible();
+  await expect(selected(page)).toContainText('Mon abonnement Familial');
+  await expect(home.getByText('250 10 0471826 39551')).toBeVisible();
+
+  for (const [name, address] of [
+    ['Je fais opposition', /\/operation\/opposition\/39551\/diagnostic\?.*utm_source=badge-perdu-vole/],
+    ['Modifier mes options', /\/options\?.*utm_source=gerer-options$/],
+    ['Parrainez vos proches', /\/av-parrain\?.*utm_source=parrainage-abonnement$/],
+  ] as const) {
+    await home.getByRole('button', { name }).click();
+    await expect.poll(() => opened(page), name).toMatch(address);
+  }
+
+  await home.getByRole('button', { name: 'Ajouter une offre' }).click();
+  const choice = page.locator('app-add-plan-modal');
+  await choice.getByRole('button', { name: 'Pass recharge électrique' }).click();
+  await expect.poll(() => opened(page)).toMatch(/\/operation\/electric\?/);
+  await choice.getByRole('button', { name: 'Fermer' }).click();
+  await expect(choice).toHaveCount(0);
+  await expect(selected(page)).toHaveCount(0);
+  await expect(home.getByText('250 10 0471826 39551')).toBeVisible();
+});
+
+test('the plan that is swiped to the middle is shown, and so is the one whose pass waits', async ({
+  openApp,
+  page,
+}) => {
+  await openApp();
+  await openHome(page, 'Julien Lefort');
+  const home = page.locator('app-home');
+  const activation = home.getByRole('heading', { name: 'Activation du Pass' });
+  await expect(home.locator('app-badge-with-options')).toHaveCount(3);
+  await expect(selected(page)).toContainText('Mon abonnement');
+
+  await drag(page, [280, 115], [130, 115]);
+  await expect(selected(page)).toContainText('Mon pass');
+  await expect(activation).toBeVisible();
+  await drag(page, [130, 115], [280, 115]);
+  await expect(selected(page)).toContainText('Mon abonnement');
+  await expect(activation).toHaveCount(0);
+
+  await home.getByRole('button', { name: "J'active mon Pass" }).click();
+  await expect(activation).toBeVisible();
+  await expect(selected(page)).toContainText('Mon pass');
+  await expect(selected(page)).toBeInViewport({ ratio: 1 });
+});
+
+test('a customer whose contract has ended is told so each time, and can pay what is due', async ({ openApp, page }) => {
+  await openApp();
+  await openHome(page, 'Nadia Perrin');
+  const message = page.locator('app-unsubscribed');
+  await expect(message).toContainText(/résilié le \d\d\/\d\d\/20\d\d\./);
+  await message.getByRole('button', { name: 'Fermer' }).last().click();
+  await expect(message).toHaveCount(0);
+
+  const home = page.locator('app-home');
+  await expect(selected(page)).toContainText('Abonnement résilié');
+  await expect(home.getByRole('button', { name: 'Ajouter une offre' })).toBeDisabled();
+  await expect(home.locator('app-plans, app-single-badge, app-promotion-button')).toHaveCount(0);
+  await home.getByRole('button', { name: 'Voir et régulariser ma facture' }).click();
+  await expect.poll(() => opened(page)).toMatch(/\/factures\?.*utm_source=regulariser-facture-impayee$/);
+
+  await page.locator('#tab-button-parking').click();
+  await page.locator('#tab-button-home').click();
+  await expect(message).toBeVisible();
+});
+
+test('who gives up a change of account starts anew as a guest', async ({ openApp, page }) => {
+  await openApp();
+  await openHome(page, 'Two toll accounts');
+  await page.getByRole('button', { name: 'Voulez vous changer de compte' }).click();
+  const accounts = page.locator('app-multi-account-modal');
+  await expect(accounts.getByRole('button', { name: 'Compte n° 471829' })).toBeDisabled();
+  const provider = page.waitForEvent('popup');
+  await accounts.getByRole('button', { name: 'Compte n° 471830' }).click();
+  await (await provider).getByRole('button', { name: 'Camille Marchand' }).waitFor();
+  await (await provider).close();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+
+  const reloaded = page.waitForEvent('load');
+  await accounts.getByRole('button', { name: 'Fermer' }).click();
+  await reloaded;
+  await expect(page.locator('ion-tab-bar')).toBeVisible();
+  await page.locator('#tab-button-home').click();
+  await expect(page.getByRole('heading', { name: 'J’ai déjà un compte' })).toBeVisible();
+});
+
+test('a company is greeted by its name, and finds the badges that are not listed', async ({ openApp, page }) => {
+  await openApp();
+  await openHome(page, 'Transports Garonne');
+  await expect(page.getByRole('heading', { name: 'Bonjour Transports Garonne' })).toBeVisible();
+  await page.getByRole('button', { name: 'tous mes badges' }).click();
+  await expect.poll(() => opened(page)).toMatch(/\/badges\?/);
+});
+
+test('plans that do not load can be asked for again, by pulling or by a button', async ({ openApp, page, sandbox }) => {
+  await openApp();
+  await sandbox.answer({ path: '/customer/plans', status: 404 });
+  await openHome(page, 'Camille Marchand');
+  const home = page.locator('app-home');
+  const failure = home.getByRole('heading', { name: 'Vos offres ne s’affichent pas' });
+  const error = page.locator('app-error');
+  const closeError = () =>
+    expect(async () => {
+      await error.getByRole('button', { name: 'Fermer' }).click();
+      await expect(error).toHaveCount(0, { timeout: 2000 });
+    }).toPass();
+  await closeError();
+  await expect(failure).toBeVisible();
+  await pullToRefresh(page);
+  await closeError();
+  await expect(failure).toBeVisible();
+
+  await sandbox.answer({ path: '/customer/plans', body: [] });
+  await home.getByRole('button', { name: 'Je rafraîchis' }).click();
+  await expect(home.getByRole('heading', { name: 'Vous n’avez pas encore d’offre' })).toBeVisible();
+
+  await sandbox.answer({ path: '/customer/plans', delay: 1 });
+  await pullToRefresh(page);
+  await expect(selected(page)).toContainText('Familial');
+  await expect(home.getByText('250 10 0471826 39551')).toBeVisible();
+});
+
+test('nothing jumps while the home tab loads, however late the answers', async ({ openApp, page, sandbox }) => {
+  await page.addInitScript(() => {
+    Object.assign(globalThis, { layoutShift: 0 });
+    new PerformanceObserver((list) => {
+      for (const shift of list.getEntries() as (PerformanceEntry & { value: number })[]) {
+        layoutShift += shift.value;
+      }
+    }).observe({ type: 'layout-shift', buffered: true });
+  });
+  await openApp();
+  await openHome(page, 'Camille Marchand');
+  for (const [path, delay] of [
+    ['/config$', 900],
+    ['/customer/profile', 600],
+    ['/customer/plans', 900],
+    ['/customer/invoices', 1500],
+    ['/customer/pending-transactions', 2000],
+  ] as const) {
+    await sandbox.answer({ path, delay });
+  }
+  await page.evaluate(() => pelmPhone.restart('https://pelm.example/app/pelm?page=accueil'));
+  await expect(page.locator('app-home').getByText('250 10 0471826 39551')).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  expect(await page.evaluate(() => layoutShift)).toBeLessThan(0.05);
+});

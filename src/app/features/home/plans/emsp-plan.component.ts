@@ -1,0 +1,42 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+
+import { EmspPlanStatus } from '@domain/customer/emsp-plan-status';
+import type { Plan } from '@domain/customer/plan';
+import { ProfileService } from '@domain/customer/profile.service';
+import { PromotionButtonComponent } from '@domain/options/promotion-button.component';
+
+import { SingleBadgeComponent } from '../badges/single-badge.component';
+import { LatestInvoiceSummaryComponent } from '../billing/latest-invoice-summary.component';
+import { PelmElectricActivationCardComponent } from '../offers/pelm-electric-activation-card.component';
+import { PelmElectricFindCompatibleEvseComponent } from '../offers/pelm-electric-find-compatible-evse.component';
+import { PelmElectricPassNotSentComponent } from '../offers/pelm-electric-pass-not-sent.component';
+
+/** All about a charging pass, as far as the customer has received and activated it. */
+@Component({
+  selector: 'app-emsp-plan',
+  imports: [
+    LatestInvoiceSummaryComponent,
+    NgTemplateOutlet,
+    PelmElectricActivationCardComponent,
+    PelmElectricFindCompatibleEvseComponent,
+    PelmElectricPassNotSentComponent,
+    PromotionButtonComponent,
+    SingleBadgeComponent,
+  ],
+  templateUrl: './emsp-plan.component.html',
+  styleUrl: './plan-cards.scss',
+})
+export class EmspPlanComponent {
+  private readonly profileService = inject(ProfileService);
+
+  readonly selectedPlan = input.required<Plan>();
+  readonly loadingPlan = input(true);
+  readonly isCustomerUnpaidOrUnsubscribed = input(false);
+
+  protected readonly screenName = '/accueil';
+  protected readonly EmspPlanStatus = EmspPlanStatus;
+  protected readonly displayPelmTeamHomeBlock = toSignal(this.profileService.getPelmTeamActive());
+  protected readonly firstPassNumber = computed(() => this.selectedPlan().passes[0]?.number ?? '');
+}
