@@ -162,7 +162,7 @@ function createCustomers(): Customer[] {
       id: '20417748',
       name: ['Hugo', 'Delmas'],
       idZimet: '471830',
-      plans: [tollPlan('250 10 0471830', ['39560'], { name: 'Week-end', monthlyRate: '0 €/mois' })],
+      plans: [tollPlan('250 10 0471830', ['39560'], { name: 'Week-end', monthlyRate: '0 €/mois', options: [] })],
       profile: { otherAccountsSubscriptions: [{ idZimet: '471829', idPelm: '20417738' }] },
     }),
     customer({

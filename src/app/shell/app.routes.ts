@@ -49,6 +49,12 @@ export const routes: Routes = [
     data: { title: 'Factures' },
   },
   {
+    path: 'pending-transactions',
+    loadComponent: () => import('@features/pending-transactions/pending-transactions.page'),
+    canActivate: [GcuGuard, AuthGuard],
+    data: { title: 'Consos' },
+  },
+  {
     path: 'pelm-free',
     loadChildren: () => import('@features/pelm-free/pelm-free.routes'),
     data: { title: 'Pelm Free' },

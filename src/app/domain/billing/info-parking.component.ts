@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, booleanAttribute, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -32,7 +32,7 @@ export class InfoParkingComponent {
 
   readonly screenName = input('indéfini');
   /** Whether it leads to the car parks. */
-  readonly hasRedirect = input(false);
+  readonly hasRedirect = input(false, { transform: booleanAttribute });
 
   protected goToParkingsAroundMe(): void {
     this.trackingService.sendCTAEvent(this.screenName(), 'total-consos-carte-parkings');

@@ -16,6 +16,9 @@ import { PlanType } from '@domain/customer/plan-type';
     </p>
   `,
   styles: `
+    :host {
+      display: block;
+    }
     p {
       justify-content: center;
       text-align: center;

@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, booleanAttribute, input } from '@angular/core';
 
 import { TransponderNumberComponent } from '@domain/customer/transponder-number.component';
 
@@ -46,6 +46,6 @@ export class PendingTransactionComponent {
   readonly transaction = input<PendingTransaction>();
   readonly multipleBadges = input(false);
   /** In the month's list, which shows more of each than a card. */
-  readonly isDetailDisplay = input(false);
+  readonly isDetailDisplay = input(false, { transform: booleanAttribute });
   readonly screenPath = input('');
 }

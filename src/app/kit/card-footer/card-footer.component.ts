@@ -8,6 +8,7 @@ import { Component } from '@angular/core';
     :host {
       display: flex;
       justify-content: center;
+      margin: 8px 0 -8px;
     }
   `,
 })

@@ -1,0 +1,141 @@
+import type {
+  LastPendingTransaction,
+  PendingTransaction,
+  PendingTransactions,
+  TransactionOwner,
+} from '@domain/billing/pending-transactions';
+import type { Sent } from '../sent.ts';
+import { chargingLocations } from './charging-locations.ts';
+import { chargingRecord } from './charging-records.ts';
+import type { Customer } from './customers.ts';
+import type { Plan } from './plans.ts';
+
+type Transaction = Sent<PendingTransaction>;
+
+const journeys = [
+  { from: 'Villefranche-Limas', to: 'Valence Sud', amount: 23.45 },
+  { from: 'Valence Sud', to: 'Avignon Nord', amount: 12.6 },
+  { from: 'Mâcon Sud', to: 'Villefranche-Limas', amount: 6.05 },
+];
+const charges = [
+  { hours: 0.4028, consumption: 32, isPending: false },
+  { hours: 1.75, consumption: 18.5, isPending: true },
+  { hours: 0.25, consumption: 19.6, isPending: false },
+];
+
+/** What the plan's customer has used this month: nothing with a plan that has ended, or with a pass that is not active. */
+export function monthOf(plan: Plan): Sent<PendingTransactions> {
+  const transactions = plan.isUnsubscribed
+    ? []
+    : plan.type === 'Emsp'
+      ? chargesOf(plan)
+      : [...tollsOf(plan), ...parkingsOf(plan)];
+  const sum = (type?: Transaction['type']): number => {
+    const counted = transactions.filter((transaction) => transaction.type === (type ?? transaction.type));
+    return inCents(counted.reduce((total, transaction) => total + recordOf(transaction).amount, 0));
+  };
+  return {
+    month: new Date().toISOString(),
+    badgeCount: plan.type === 'Emsp' ? plan.passCount : plan.badgeCount,
+    summary: {
+      totalAmount: sum(),
+      tollAmount: sum('Toll'),
+      parkingAmount: sum('Parking'),
+      chargingAmount: sum('Charging'),
+    },
+    transactions,
+  };
+}
+
+/** The newest of each kind, of whichever plan. */
+export function lastTransactionsOf({ plans }: Customer): Sent<LastPendingTransaction> {
+  const owned = plans.flatMap((plan) =>
+    monthOf(plan).transactions.map((transaction) => {
+      const { id, customerReference, badgeCount } = plan;
+      const owner: TransactionOwner = {
+        planId: id,
+        customerRef: customerReference,
+        badgeNumber: transaction.badgeNumber ?? '',
+        isMultiBadge: badgeCount > 1,
+      };
+      return { transaction, owner };
+    }),
+  );
+  const newest = owned.sort((a, b) => recordOf(b.transaction).date.localeCompare(recordOf(a.transaction).date));
+  const last = (type: Transaction['type']) => newest.find(({ transaction }) => transaction.type === type);
+  const [toll, parking, charge] = [last('Toll'), last('Parking'), last('Charging')];
+  return {
+    tollTransaction: toll ? { ...toll.transaction.tollTransaction!, ...toll.owner } : null,
+    parkingTransaction: parking ? { ...parking.transaction.parkingTransaction!, ...parking.owner } : null,
+    chargingTransaction: charge ? { ...charge.transaction.chargingTransaction!, ...charge.owner } : null,
+  };
+}
+
+const recordOf = (transaction: Transaction) =>
+  (transaction.tollTransaction ?? transaction.parkingTransaction ?? transaction.chargingTransaction)!;
+
+const inCents = (amount: number): number => Math.round(amount * 100) / 100;
+
+/** An instant of this month: 0 is its first one, 1 is now. */
+function moment(part: number): string {
+  const now = new Date();
+  const start = new Date(now.getFullYear(), now.getMonth());
+  const minutes = Math.floor(((now.getTime() - start.getTime()) * part) / 60_000);
+  return new Date(start.getTime() + minutes * 60_000).toISOString();
+}
+
+/** Whoever has several badges drives with all of them, the last time so lately that the price may still change. */
+const tollsOf = ({ name, customerReference, badges }: Plan): Transaction[] =>
+  journeys.map(({ from, to, amount }, index) => ({
+    type: 'Toll',
+    badgeNumber: badges[index % badges.length].number,
+    tollTransaction: {
+      transactionId: `${customerReference.replace(/\s/g, '')}-${journeys.length - index}`,
+      date: moment(0.95 - index * 0.3),
+      amount,
+      vehicleClass: 1,
+      countryCode: 'FR',
+      isRealTime: index === 0 && badges.length > 1,
+      tolls: { inTollStation: from, outTollStation: to },
+      planName: `Abonnement ${name}`,
+    },
+  }));
+
+const parkingsOf = ({ name, badges, options }: Plan): Transaction[] =>
+  options
+    .filter((option) => option.name === 'Parkings')
+    .map(() => ({
+      type: 'Parking',
+      badgeNumber: badges[0].number,
+      parkingTransaction: {
+        date: moment(0.8),
+        amount: 8.5,
+        parkingName: 'Part-Dieu',
+        planName: `Abonnement ${name}`,
+      },
+    }));
+
+function chargesOf({ emspPlanStatus, passes, chargingFee }: Plan): Transaction[] {
+  if (emspPlanStatus !== 'Active') return [];
+  return charges.map(({ hours, consumption, isPending }, index) => {
+    const location = chargingLocations()[index * 7];
+    const { address, postalCode, city, evses = [] } = chargingRecord(location);
+    const pricingType = evses[0].connectors?.[0].pricing?.pricingHtml ?? '';
+    const price = Number(/[\d,]+(?= €\/kWh)/.exec(pricingType)?.[0].replace(',', '.'));
+    return {
+      type: 'Charging',
+      badgeNumber: passes[0].number,
+      chargingTransaction: {
+        date: moment(0.9 - index * 0.25),
+        amount: isPending ? 0 : inCents(price * consumption + (chargingFee ?? 0)),
+        cpoName: location.operator,
+        address: `${address}, ${postalCode} ${city}`,
+        isPending,
+        duration: hours,
+        consumption,
+        pricingType,
+        markupPrice: chargingFee,
+      },
+    };
+  });
+}
