@@ -8,6 +8,7 @@ export { default as 'app-arrows-switch' } from '../../../assets/icons/app-arrows
 export { default as 'app-battery' } from '../../../assets/icons/app-battery.svg';
 export { default as 'app-bell' } from '../../../assets/icons/app-bell.svg';
 export { default as 'app-calendar' } from '../../../assets/icons/app-calendar.svg';
+export { default as 'app-camera' } from '../../../assets/icons/app-camera.svg';
 export { default as 'app-charging' } from '../../../assets/icons/app-charging.svg';
 export { default as 'app-checkmark' } from '../../../assets/icons/app-checkmark.svg';
 export { default as 'app-checkmark-circle' } from '../../../assets/icons/app-checkmark-circle.svg';
@@ -21,10 +22,12 @@ export { default as 'app-destination' } from '../../../assets/icons/app-destinat
 export { default as 'app-download' } from '../../../assets/icons/app-download.svg';
 export { default as 'app-edit' } from '../../../assets/icons/app-edit.svg';
 export { default as 'app-euro' } from '../../../assets/icons/app-euro.svg';
+export { default as 'app-eye' } from '../../../assets/icons/app-eye.svg';
 export { default as 'app-face-happy' } from '../../../assets/icons/app-face-happy.svg';
 export { default as 'app-face-sad' } from '../../../assets/icons/app-face-sad.svg';
 export { default as 'app-forbidden' } from '../../../assets/icons/app-forbidden.svg';
 export { default as 'app-information' } from '../../../assets/icons/app-information.svg';
+export { default as 'app-magnifier-plus' } from '../../../assets/icons/app-magnifier-plus.svg';
 export { default as 'app-origin-shadowless' } from '../../../assets/icons/app-origin-shadowless.svg';
 export { default as 'app-other-badges' } from '../../../assets/icons/app-other-badges.svg';
 export { default as 'app-pass' } from '../../../assets/icons/app-pass.svg';
@@ -36,6 +39,7 @@ export { default as 'app-reload' } from '../../../assets/icons/app-reload.svg';
 export { default as 'app-time' } from '../../../assets/icons/app-time.svg';
 export { default as 'app-toll-in' } from '../../../assets/icons/app-toll-in.svg';
 export { default as 'app-toll-out' } from '../../../assets/icons/app-toll-out.svg';
+export { default as 'app-trash' } from '../../../assets/icons/app-trash.svg';
 export { default as 'app-warning' } from '../../../assets/icons/app-warning.svg';
 export { default as 'app-warning-round' } from '../../../assets/icons/app-warning-round.svg';
 export { default as 'app-waypoint' } from '../../../assets/icons/app-waypoint.svg';

@@ -16,6 +16,15 @@ class QuestionComponent {
   readonly modalRef = injectModalRef<number>();
 }
 
+@Component({ selector: 'app-settled-question', template: '' })
+class SettledQuestionComponent {
+  readonly modalRef = injectModalRef<number>();
+
+  constructor() {
+    this.modalRef.settle(7);
+  }
+}
+
 describe('ModalService', () => {
   let service: ModalService;
   const telemetry = { startTrackModal: vi.fn(), stopTrackModal: vi.fn() };
@@ -46,6 +55,12 @@ describe('ModalService', () => {
     expect([telemetry.startTrackModal, telemetry.stopTrackModal].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
     await service.show(QuestionComponent, { text: 'Why?' });
     expect(questions()).toEqual(['How?', 'Why?']);
+  });
+
+  it('gives a settled answer also when the phone’s back button closes it', async () => {
+    const shown = await service.show(SettledQuestionComponent);
+    void document.querySelector('ion-modal')!.dismiss(undefined, 'backdrop');
+    expect(await shown?.answer).toBe(7);
   });
 
   it('loses the second tap of a double tap, unless the page stays in use', async () => {
