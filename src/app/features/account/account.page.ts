@@ -14,6 +14,7 @@ import { HeaderComponent } from '@domain/customer/account/header.component';
 import { type HelpAction, HelpService } from '@domain/customer/account/help.service';
 import { MultiAccountMessageComponent } from '@domain/customer/account/multi-account-message.component';
 import { SponsoringPromoComponent } from '@domain/customer/account/sponsoring-promo.component';
+import { PelmElectricAdBannerComponent } from '@domain/customer/pass/pelm-electric-ad-banner.component';
 import type { Profile } from '@domain/customer/profile';
 import { ProfileService, type ProfileState } from '@domain/customer/profile.service';
 import { VersionLabelComponent } from '@domain/customer/version-label.component';
@@ -91,6 +92,7 @@ const PREMIUM: readonly AssistanceLink[] = [
     IonContent,
     LinkListComponent,
     MultiAccountMessageComponent,
+    PelmElectricAdBannerComponent,
     PromotionButtonComponent,
     SponsoringPromoComponent,
     TranslatePipe,
