@@ -85,6 +85,18 @@ describe('MapboxMapService', () => {
     },
   );
 
+  it('leaves a marker on the last place, whichever picture comes first', async () => {
+    const pictures: ((picture: { data: never }) => void)[] = [];
+    vi.spyOn(rendererMap, 'loadImage').mockImplementation(() => new Promise((resolve) => pictures.push(resolve)));
+    const drawn = [46, 47].map((lat) => service.addLayerWithDestinationMarker(map, { lat, lng: 2 }));
+    for (const loaded of pictures.reverse()) {
+      loaded({ data: 'picture' as never });
+      await new Promise((resolve) => setTimeout(resolve));
+    }
+    await Promise.all(drawn);
+    expect(map.getLayer('destination')?.getPlacemarks()).toMatchObject([{ coordinates: [2, 47] }]);
+  });
+
   it('loads the first image of each name that the map lacks', async () => {
     rendererMap.addImage('old', '');
     const images = [

@@ -9,6 +9,7 @@ import { Utils } from '@core/utils/utils';
 import { boundsOf } from '@map/drawing/bounds';
 import { roadLabelLayerId, setLayerVisibility } from '@map/drawing/drawing';
 import { iconSizeByZoom, ownProperty } from '@map/drawing/expressions';
+import { LatestDrawings } from '@map/drawing/latest-drawings';
 import { type MapImage, missingImages } from '@map/drawing/map-image';
 import { FRANCE_CENTER, IconAnchor } from '@map/drawing/map-vocabulary';
 import { DESTINATION, MARKER_SIZE, pointLayout } from '@map/drawing/point';
@@ -63,6 +64,8 @@ export class MapboxMapService {
 
   readonly getTrafficEventLineWidth = trafficEventLineWidth;
   readonly getTrafficEventLineOffset = trafficEventLineOffset;
+
+  private readonly drawings = new LatestDrawings();
 
   constructor() {
     MkMapboxPlugin.init({ renderer: this.renderer, accessToken: this.mapboxToken });
@@ -136,16 +139,16 @@ export class MapboxMapService {
     return { layout: pointLayout(useVariableIconSize ? iconSizeByZoom(iconSize) : ownProperty('size', iconSize)) };
   }
 
-  addLayerWithOriginMarker(map: MkMap, point: LatLng, useVariableIconSize = false): Promise<MapLayer> {
+  addLayerWithOriginMarker(map: MkMap, point: LatLng, useVariableIconSize = false): Promise<MapLayer | undefined> {
     return this.addLayerWithPoint(map, point, ORIGIN, {}, MARKER_SIZE, useVariableIconSize);
   }
 
-  addLayerWithDestinationMarker(map: MkMap, point: LatLng, useVariableIconSize = false): Promise<MapLayer> {
+  addLayerWithDestinationMarker(map: MkMap, point: LatLng, useVariableIconSize = false): Promise<MapLayer | undefined> {
     const properties = { 'icon-anchor': IconAnchor.Bottom };
     return this.addLayerWithPoint(map, point, DESTINATION, properties, MARKER_SIZE, useVariableIconSize);
   }
 
-  /** A layer named after the image, with this point alone. */
+  /** A layer named after the image, with this point alone; none when another point was asked for in the meantime. */
   async addLayerWithPoint(
     map: MkMap,
     point: LatLng,
@@ -153,10 +156,14 @@ export class MapboxMapService {
     properties: GeoJsonProperties = {},
     iconSize = MARKER_SIZE,
     useVariableIconSize = false,
-  ): Promise<MapLayer> {
+  ): Promise<MapLayer | undefined> {
+    const isLatest = this.drawings.begin(map, image.id);
     await this.loadAndAddImages(map, [image]).catch((error: unknown) =>
       this.loggerService.debug({ error, message: 'loadAndAddImages failed in addLayerWithMarker' }),
     );
+    if (!isLatest()) {
+      return undefined;
+    }
     if (map.getLayer(image.id)) {
       map.removeLayer(image.id);
     }

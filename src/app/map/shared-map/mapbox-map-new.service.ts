@@ -16,6 +16,7 @@ import { Utils } from '@core/utils/utils';
 import { boundsOf } from '@map/drawing/bounds';
 import { putGeoJson, removeLayer, roadLabelLayerId, setLayerVisibility } from '@map/drawing/drawing';
 import { iconSizeByZoom, ownProperty } from '@map/drawing/expressions';
+import { LatestDrawings } from '@map/drawing/latest-drawings';
 import { type MapDataLayer, MapLayerType, type PointStyle } from '@map/drawing/map-data-layer';
 import { type MapImage, imagesOf, missingImages } from '@map/drawing/map-image';
 import { FRANCE_CENTER, FRANCE_MAX_BOUNDS, IconAnchor } from '@map/drawing/map-vocabulary';
@@ -56,8 +57,7 @@ export class MapboxMapNewService {
   readonly getTrafficEventLineStringLayerId = trafficEventLineId;
   readonly getTrafficEventLineStringBorderLayerId = trafficEventBorderId;
 
-  /** The last drawing begun under each name, while its icons load. */
-  private readonly begun = new Map<string, symbol>();
+  private readonly drawings = new LatestDrawings();
 
   /** Only once the renderer has been loaded. */
   createMap(options: RendererMapOptions): RendererMap {
@@ -74,7 +74,7 @@ export class MapboxMapNewService {
   mapDestroyed(): void {
     this.currentLayers = [];
     this.currentSourcesIds = [];
-    this.begun.clear();
+    this.drawings.forget();
   }
 
   getDefaultBoundingBox(): [southWest: LatLng, northEast: LatLng] {
@@ -137,6 +137,12 @@ export class MapboxMapNewService {
     return this.addLayerWithPoint(map, position, DESTINATION, properties, MARKER_SIZE, useVariableIconSize);
   }
 
+  /** Also one whose picture still loads. */
+  removeDestinationMarker(map: RendererMap): void {
+    this.drawings.begin(map, DESTINATION.id);
+    this.removeLayer(map, DESTINATION.id);
+  }
+
   /** One point under its picture, drawn also when the picture cannot be had. */
   async addLayerWithPoint(
     map: RendererMap,
@@ -147,7 +153,7 @@ export class MapboxMapNewService {
     useVariableIconSize = false,
   ): Promise<SymbolLayerSpecification> {
     const layer = this.createLayerWithPoint(image.id, iconSize, useVariableIconSize);
-    const isLatest = this.begin(image.id);
+    const isLatest = this.drawings.begin(map, image.id);
     await this.loadAndAddImages(map, [image]).catch((error: unknown) =>
       this.loggerService.debug({ error, message: 'loadAndAddImages failed in addLayerWithMarker' }),
     );
@@ -223,7 +229,7 @@ export class MapboxMapNewService {
 
   async createContentLayer(map: RendererMap, dataLayer: MapDataLayer, images: readonly MapImage[]): Promise<void> {
     const { id, data, visible } = dataLayer;
-    const isLatest = this.begin(id);
+    const isLatest = this.drawings.begin(map, id);
     await this.loadAndAddImages(map, images).catch((error: unknown) =>
       this.loggerService.debug('Loading image failed.', error),
     );
@@ -277,12 +283,5 @@ export class MapboxMapNewService {
       this.currentLayers.push(layer);
     }
     return layer;
-  }
-
-  /** Answers whether that drawing is still the last one begun: a late icon never brings an older one back. */
-  private begin(id: string): () => boolean {
-    const drawing = Symbol(id);
-    this.begun.set(id, drawing);
-    return () => this.begun.get(id) === drawing;
   }
 }

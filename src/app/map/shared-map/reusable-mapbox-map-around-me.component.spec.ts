@@ -220,4 +220,22 @@ describe('ReusableMapboxMapAroundMeComponent', () => {
     ]);
     expect(map.getLayer('destination')).toBeDefined();
   });
+
+  it('marks a chosen place on the page where it was chosen alone', async () => {
+    phone.losePosition();
+    const { map, host, fixture, first, second } = await openWithMap();
+    host.position.set({ lat: 45, lng: 4 });
+    await fixture.whenStable();
+    // its picture still loads
+    first.onPageDidLeave();
+    second.onPageDidEnter();
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(map.getLayer('destination')).toBeUndefined();
+
+    second.onPageDidLeave();
+    first.onPageDidEnter();
+    await vi.waitFor(() => expect(map.getLayer('destination')).toBeDefined());
+    second.onPageDidEnter();
+    expect(map.getLayer('destination')).toBeUndefined();
+  });
 });

@@ -85,6 +85,8 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
   /** What ends when the page is left. */
   private visible = new Subscription();
   private isShown = false;
+  /** Where this page has the destination marker, which all pages share. */
+  private marker?: LatLng;
 
   constructor() {
     this.destroyRef.onDestroy(() => this.visible.unsubscribe());
@@ -132,6 +134,7 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
     if (this.map) {
       this.map.resize();
       this.showOwnLayers(this.map);
+      this.showOwnMarker(this.map);
       this.map.redraw(); // at once: the page before shows it no longer
     }
   }
@@ -160,8 +163,11 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
     if (isDevicePosition) {
       this.gpsPositionEvent.emit(position);
     } else {
-      if (this.map && withMarker) {
-        void this.mapboxMapNewService.addLayerWithDestinationMarker(this.map, position, true);
+      if (withMarker) {
+        this.marker = position;
+        if (this.map && this.isShown) {
+          this.showOwnMarker(this.map);
+        }
       }
       this.currentPosition.emit(position);
     }
@@ -196,6 +202,14 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
     const shown = new Set(this.mapData().flatMap(({ id, visible }) => (visible ? [id] : [])));
     for (const { id } of this.mapboxMapNewService.currentLayers) {
       this.mapboxMapNewService.setLayerVisibility(map, id, shown.has(id));
+    }
+  }
+
+  private showOwnMarker(map: RendererMap): void {
+    if (this.marker) {
+      void this.mapboxMapNewService.addLayerWithDestinationMarker(map, this.marker, true);
+    } else {
+      this.mapboxMapNewService.removeDestinationMarker(map);
     }
   }
 
