@@ -26,7 +26,7 @@ export function startTravelTest(): void {
       provideHttpClient(),
       provideHttpClientTesting(),
       { provide: APP_AUTH, useValue: {} },
-      { provide: AppInsightsService, useValue: { logError: logged, logVerbose: () => {} } },
+      { provide: AppInsightsService, useValue: { logError: logged, logVerbose: () => {}, logWarning: () => {} } },
     ],
   });
   TestBed.inject(DeviceService).deviceId = 'phone';

@@ -57,6 +57,19 @@ describe('TravelPointSearchPage', () => {
     expect(dismiss).toHaveBeenCalledOnce();
   });
 
+  it('says that the current position has no address, until the search goes on', async () => {
+    await open(TravelPointType.Origin);
+    const message = () => element().querySelector('[role=alert]');
+    button('app-use-current-location').click();
+    (await request('4.839,')).flush({ features: [] });
+    await vi.waitFor(() => expect(message()).toBeTruthy());
+    expect(element().querySelector('ion-spinner')).toBeNull();
+    const field = element().querySelector('input')!;
+    field.value = 'Lyon';
+    field.dispatchEvent(new Event('input'));
+    await vi.waitFor(() => expect(message()).toBeNull());
+  });
+
   it('adds one step, also for two quick taps', async () => {
     await TestBed.inject(RecentSearchesService).addRecentSearch(town('Valence'));
     await open(TravelPointType.Waypoint);

@@ -94,6 +94,8 @@ export default class TravelPointSearchPage implements OnInit {
 
   /** The current position is looked for, or its address. */
   protected readonly waiting = signal(false);
+  /** None was found for the current position. */
+  protected readonly isAddressMissing = signal(false);
   protected readonly isChosen = signal(false);
 
   private readonly searchbar = viewChild.required(LocationSearchbarComponent);
@@ -181,6 +183,7 @@ export default class TravelPointSearchPage implements OnInit {
 
   private findAddress({ coords }: Position): Observable<PlaceInfo> {
     this.waiting.set(true);
+    this.isAddressMissing.set(false);
     const answer = this.placesAutocompleteService.getAddressFromPosition(coords.longitude, coords.latitude, {
       url: this.mapboxUrl,
       openModalNetworkDisabled: true,
@@ -190,6 +193,7 @@ export default class TravelPointSearchPage implements OnInit {
       delay(100),
       catchError((error: unknown) => {
         this.loggerService.warn('No address found.', error);
+        this.isAddressMissing.set(true);
         return EMPTY;
       }),
       finalize(() => this.waiting.set(false)),
@@ -198,6 +202,7 @@ export default class TravelPointSearchPage implements OnInit {
 
   private forgetPosition(): void {
     this.waiting.set(false);
+    this.isAddressMissing.set(false);
     this.positions.next(undefined);
   }
 
