@@ -61,7 +61,7 @@ describe('routing', () => {
     expect(TestBed.inject(Title).getTitle()).toBe('Compte');
   });
 
-  it('hides the tab bar on pages that say so, unless told to leave it once', async () => {
+  it('hides the tab bar on pages that say so', async () => {
     const tabs = TestBed.inject(TabsService);
     let visible: boolean | undefined;
     tabs.tabsVisibility().subscribe((value) => (visible = value));
@@ -70,9 +70,6 @@ describe('routing', () => {
       return visible;
     };
     expect(await open('/tabs/home/account')).toBe(false);
-    expect(await open('/tabs/home')).toBe(true);
-    tabs.ignoreHideTabsOnce();
-    expect(await open('/tabs/home/account')).toBe(true);
     expect(await open('/tabs/home')).toBe(true);
     expect(await open('/tabs/home/account')).toBe(false);
     tabs.setTabsVisibility(true);

@@ -9,16 +9,9 @@ export class TabsService {
   private readonly routingService = inject(RoutingService);
 
   private readonly tabsVisibility$ = new ReplaySubject<boolean>(1);
-  private ignoreHideTabs = false;
 
   constructor() {
-    this.getRoutingDataHideTabs().subscribe((hideTabs) => {
-      if (this.ignoreHideTabs) {
-        this.ignoreHideTabs = false;
-      } else {
-        this.tabsVisibility$.next(!hideTabs);
-      }
-    });
+    this.getRoutingDataHideTabs().subscribe((hideTabs) => this.tabsVisibility$.next(!hideTabs));
   }
 
   tabsVisibility(): Observable<boolean> {
@@ -28,10 +21,6 @@ export class TabsService {
   /** Holds until the next finished navigation. */
   setTabsVisibility(visible: boolean): void {
     this.tabsVisibility$.next(visible);
-  }
-
-  ignoreHideTabsOnce(): void {
-    this.ignoreHideTabs = true;
   }
 
   getRoutingDataHideTabs(): Observable<boolean> {
