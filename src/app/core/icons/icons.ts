@@ -26,6 +26,8 @@ export { default as 'app-eye' } from '../../../assets/icons/app-eye.svg';
 export { default as 'app-face-happy' } from '../../../assets/icons/app-face-happy.svg';
 export { default as 'app-face-sad' } from '../../../assets/icons/app-face-sad.svg';
 export { default as 'app-forbidden' } from '../../../assets/icons/app-forbidden.svg';
+export { default as 'app-heart' } from '../../../assets/icons/app-heart.svg';
+export { default as 'app-heart-outline' } from '../../../assets/icons/app-heart-outline.svg';
 export { default as 'app-information' } from '../../../assets/icons/app-information.svg';
 export { default as 'app-magnifier-plus' } from '../../../assets/icons/app-magnifier-plus.svg';
 export { default as 'app-origin-shadowless' } from '../../../assets/icons/app-origin-shadowless.svg';
@@ -36,6 +38,8 @@ export { default as 'app-profile' } from '../../../assets/icons/app-profile.svg'
 export { default as 'app-question' } from '../../../assets/icons/app-question.svg';
 export { default as 'app-receipt' } from '../../../assets/icons/app-receipt.svg';
 export { default as 'app-reload' } from '../../../assets/icons/app-reload.svg';
+export { default as 'app-star' } from '../../../assets/icons/app-star.svg';
+export { default as 'app-star-outline' } from '../../../assets/icons/app-star-outline.svg';
 export { default as 'app-time' } from '../../../assets/icons/app-time.svg';
 export { default as 'app-toll-in' } from '../../../assets/icons/app-toll-in.svg';
 export { default as 'app-toll-out' } from '../../../assets/icons/app-toll-out.svg';

@@ -40,6 +40,7 @@ import { PopInComponent } from '@kit/pop-in/pop-in.component';
 import { PriceComponent } from '@kit/price/price.component';
 import type { RadioChipButton } from '@kit/radio-chip/radio-chip-button';
 import { RadioChipComponent } from '@kit/radio-chip/radio-chip.component';
+import { ChargingLocationReviewRatingComponent } from '@kit/review-rating/charging-location-review-rating.component';
 import { SecondaryButtonStyle } from '@kit/secondary-button/secondary-button-style';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 import { ServiceUnavailableComponent } from '@kit/service-unavailable/service-unavailable.component';
@@ -59,6 +60,7 @@ import { LooksComponent } from './looks.component';
     BadgeComponent,
     ButtonComponent,
     CardFooterComponent,
+    ChargingLocationReviewRatingComponent,
     CheckLocationBtnComponent,
     CheckboxComponent,
     CloseButtonComponent,
