@@ -21,6 +21,7 @@ const ORIGINS = {
   automobileClubSite: 'PELM_AUTOMOBILE_CLUB_SITE',
   photoSurvey: 'PELM_PHOTO_SURVEY_PAGE',
   chargingSurvey: 'PELM_CHARGING_SURVEY_PAGE',
+  stationReport: 'PELM_STATION_REPORT_PAGE',
   dataProtectionMailbox: 'PELM_DATA_PROTECTION_MAILBOX',
   feedbackMailbox: 'PELM_FEEDBACK_MAILBOX',
   feedbackForm: 'PELM_FEEDBACK_FORM_PAGE',

@@ -1,6 +1,8 @@
 import type { FastifyInstance } from 'fastify';
-import { escaped, page } from '../html.ts';
-import { originOf } from '../ports.ts';
+import { page } from '../html.ts';
+
+/** Forms are told what is known already after a "#", which only the browser sees. */
+const ADDRESS = '<code></code><script>document.querySelector("code").append(location.href)</script>';
 
 /** Every web site that the app opens: the first segment of the path names it, the page shows the whole address. */
 export async function sites(app: FastifyInstance): Promise<void> {
@@ -10,9 +12,6 @@ export async function sites(app: FastifyInstance): Promise<void> {
   });
   app.get('/*', ({ url }, reply) => {
     const site = /^\/([\w-]*)/.exec(url)?.[1] || 'sites';
-    const address = originOf('sites') + url;
-    return reply
-      .type('text/html')
-      .send(page(site, `<h1>${site}</h1><p>The app opened this address:</p><code>${escaped(address)}</code>`));
+    return reply.type('text/html').send(page(site, `<h1>${site}</h1><p>The app opened this address:</p>${ADDRESS}`));
   });
 }

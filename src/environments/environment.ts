@@ -27,6 +27,7 @@ export const environment = createEnvironment(
     automobileClubSite: site('automobile-club'),
     photoSurvey: site('photo-survey'),
     chargingSurvey: site('charging-survey'),
+    stationReport: site('station-report'),
     dataProtectionMailbox: 'donnees-personnelles@pelm.example',
     feedbackMailbox: 'avis@pelm.example',
     feedbackForm: site('feedback'),

@@ -46,6 +46,7 @@ export const STATIC_RESOURCES_URL = new InjectionToken<string>('STATIC_RESOURCES
 export const AUTH_REDIRECT_SCHEME = new InjectionToken<string>('AUTH_REDIRECT_SCHEME');
 export const TYPEFORM_ELEC_PHOTO_URL = new InjectionToken<string>('TYPEFORM_ELEC_PHOTO_URL');
 export const TYPEFORM_ELEC_SURVEY_URL = new InjectionToken<string>('TYPEFORM_ELEC_SURVEY_URL');
+export const TYPEFORM_ELEC_REPORT_ERROR_URL = new InjectionToken<string>('TYPEFORM_ELEC_REPORT_ERROR_URL');
 /** Called when the back end does not tell the number of customer service. */
 export const CUSTOMER_SERVICE_PHONE = new InjectionToken<string>('CUSTOMER_SERVICE_PHONE');
 /** The line of customers with the premium service. */

@@ -28,6 +28,7 @@ export interface Origins {
   automobileClubSite: string;
   photoSurvey: string;
   chargingSurvey: string;
+  stationReport: string;
   dataProtectionMailbox: string;
   feedbackMailbox: string;
   feedbackForm: string;
@@ -103,6 +104,7 @@ export function createEnvironment(production: boolean, origins: Origins, secrets
       bind(tokens.AUTH_REDIRECT_SCHEME, 'pelm.auth'),
       bind(tokens.TYPEFORM_ELEC_PHOTO_URL, `${origins.photoSurvey}#`),
       bind(tokens.TYPEFORM_ELEC_SURVEY_URL, `${origins.chargingSurvey}#`),
+      bind(tokens.TYPEFORM_ELEC_REPORT_ERROR_URL, `${origins.stationReport}#`),
       bind(tokens.DATA_PROTECTION_MAILBOX, origins.dataProtectionMailbox),
       bind(tokens.FEEDBACK_MAILBOX, origins.feedbackMailbox),
       bind(tokens.FEEDBACK_FORM_URL, origins.feedbackForm),

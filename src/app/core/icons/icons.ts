@@ -5,11 +5,13 @@ export { default as 'app-arrow-forward' } from '../../../assets/icons/app-arrow-
 export { default as 'app-arrow-nav-back' } from '../../../assets/icons/app-arrow-nav-back.svg';
 export { default as 'app-arrow-up' } from '../../../assets/icons/app-arrow-up.svg';
 export { default as 'app-arrows-switch' } from '../../../assets/icons/app-arrows-switch.svg';
+export { default as 'app-badge' } from '../../../assets/icons/app-badge.svg';
 export { default as 'app-battery' } from '../../../assets/icons/app-battery.svg';
 export { default as 'app-bell' } from '../../../assets/icons/app-bell.svg';
 export { default as 'app-calendar' } from '../../../assets/icons/app-calendar.svg';
 export { default as 'app-camera' } from '../../../assets/icons/app-camera.svg';
 export { default as 'app-charging' } from '../../../assets/icons/app-charging.svg';
+export { default as 'app-chat' } from '../../../assets/icons/app-chat.svg';
 export { default as 'app-checkmark' } from '../../../assets/icons/app-checkmark.svg';
 export { default as 'app-checkmark-circle' } from '../../../assets/icons/app-checkmark-circle.svg';
 export { default as 'app-chevron-back' } from '../../../assets/icons/app-chevron-back.svg';

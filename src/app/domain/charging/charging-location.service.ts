@@ -56,6 +56,11 @@ export class ChargingLocationService {
     );
   }
 
+  /** How a charge can be started. */
+  getAuthenticationModes({ authenticationModes = [] }: ChargingLocation = {}): string[] {
+    return authenticationModes.map((mode) => this.translate('authentication', mode)).filter(Boolean);
+  }
+
   /** Empty for what has no text. */
   private translate(group: string, value = ''): string {
     const key = `pages.charging-location.${group}.${value}`;

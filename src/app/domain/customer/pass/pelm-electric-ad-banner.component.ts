@@ -15,7 +15,7 @@ import { PelmElectricSubscriptionService } from './pelm-electric-subscription.se
   imports: [CloseButtonComponent, TranslatePipe],
   template: `
     @if (isShown()) {
-      <aside animate.leave="fade-out">
+      <aside class="curved" animate.leave="fade-out">
         <button type="button" (click)="open()">
           <img src="/assets/images/pelm-electric/pelm-electric-card-tilted.svg" alt="" />
           <span>

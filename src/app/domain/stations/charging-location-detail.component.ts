@@ -1,0 +1,61 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { DeviceService } from '@core/device/device.service';
+import { IonIcon } from '@core/icons/ion-icon';
+import { TimeService } from '@core/language/time.service';
+import { AccessibilityType } from '@domain/charging/accessibility-type';
+import type { ChargingLocation } from '@domain/charging/charging-location';
+import { ChargingLocationService } from '@domain/charging/charging-location.service';
+import { getIsFree } from '@domain/charging/location-facts';
+import { SiteType } from '@domain/charging/site-type';
+import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
+
+import { ChargingPointComponent } from './charging-point.component';
+import { ReportLocationErrorComponent } from './report-location-error.component';
+
+/** The charging points of a station, and what a driver may want to know of the place before going there. */
+@Component({
+  selector: 'app-charging-location-detail',
+  imports: [ChargingPointComponent, FormatDateTimePipe, IonIcon, ReportLocationErrorComponent, TranslatePipe],
+  templateUrl: './charging-location-detail.component.html',
+  styleUrl: './charging-location-detail.component.scss',
+})
+export class ChargingLocationDetailComponent {
+  private readonly chargingLocationService = inject(ChargingLocationService);
+  private readonly deviceService = inject(DeviceService);
+  private readonly timeService = inject(TimeService);
+
+  readonly chargingLocation = input<ChargingLocation>();
+  readonly screenPath = input('');
+  /** Until the drawer is first pulled up. */
+  readonly firstLaunchDrawer = input(false);
+  readonly openRatesEvent = output();
+  /** The tab has another height now. */
+  readonly openDetailsEvent = output();
+
+  protected readonly getIsFree = getIsFree;
+  /** As it reads in UTC. */
+  protected readonly updateDate = computed(() => {
+    const date = this.chargingLocation()?.dateUpdate;
+    return date && this.timeService.utc(new Date(date));
+  });
+  protected readonly accessibilityType = computed(() => {
+    const type = this.chargingLocation()?.accessibilityType;
+    return type === AccessibilityType.Unknown ? undefined : type;
+  });
+  protected readonly hasSiteType = computed(() => {
+    const type = this.chargingLocation()?.siteType;
+    return type !== SiteType.Unknown && type !== SiteType.Other;
+  });
+  protected readonly authenticationModes = computed(() =>
+    this.chargingLocationService.getAuthenticationModes(this.chargingLocation()).join(' - '),
+  );
+  /** Under the banner, in pixels: what lies over the end of the drawer at first differs between phones. */
+  protected readonly bannerMargin = computed(() => {
+    if (!this.firstLaunchDrawer() || this.deviceService.isIOS()) {
+      return 16;
+    }
+    return this.deviceService.isAndroid() ? 116 : 84;
+  });
+}
