@@ -17,6 +17,7 @@ import { InvoicesHistoryComponent } from './invoices-history.component';
   imports: [InvoicesHistoryComponent, IonRefresher, IonRefresherContent, PageComponent, RatingComponent, TranslatePipe],
   template: `
     <app-page
+      class="road-scene"
       [heading]="'pages.invoices-details.latest-invoice.latest-invoice-title' | translate"
       [screen]="screenName"
     >

@@ -48,7 +48,7 @@ export function drawBars(canvas: HTMLCanvasElement, parts: readonly ChartPart[])
       scales: {
         x: {
           stacked: true,
-          border: { color: color('--ion-border-color') },
+          border: { display: false },
           grid: { display: false },
           ticks: {
             autoSkip: false,
@@ -57,7 +57,17 @@ export function drawBars(canvas: HTMLCanvasElement, parts: readonly ChartPart[])
             font: { family, size: 10, weight: 600 },
           },
         },
-        y: { display: false, min: lowest - room, max: highest + room || 1 },
+        y: {
+          min: lowest - room,
+          max: highest + room || 1,
+          border: { display: false },
+          ticks: { display: false },
+          // The one line is the axis from which the bars rise or hang.
+          grid: {
+            drawTicks: false,
+            color: ({ tick }) => (tick.value === 0 ? color('--ion-border-color') : 'transparent'),
+          },
+        },
       },
       plugins: {
         datalabels: {
