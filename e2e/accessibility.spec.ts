@@ -162,6 +162,8 @@ test('what a customer sees, who is asked for a rating', async ({ page, openApp, 
   await check(page, page.locator('app-account app-sponsoring-promo button'));
   await page.getByRole('button', { name: 'Informations personnelles' }).click();
   await check(page, page.getByRole('button', { name: 'Modifier mon adresse' }));
+  await visit('/invoices-details');
+  await check(page, page.locator('app-sub-invoices'));
 
   const deviceId = await page.evaluate(() => localStorage.getItem('pelmPhone.id'));
   const travelPoints = [

@@ -1,44 +1,56 @@
 import type { Page } from '@playwright/test';
 
 import { Account } from './account.ts';
+import { drag, pullToRefresh } from './finger.ts';
 import { expect, test } from './fixtures.ts';
 
 declare const pelmPhone: { opened: string[]; goOffline(): void; goOnline(): void };
 
 /** The documents that the phone showed. */
-const opened = (page: Page): Promise<string[]> => page.evaluate(() => pelmPhone.opened);
+const opened = (page: Page) => page.evaluate(() => pelmPhone.opened);
 
+const latest = (page: Page) => page.locator('app-latest-invoice-summary');
 const rows = (page: Page) => page.locator('app-invoices-history li > button');
 
-test.beforeEach(async ({ page, openApp, visit }) => {
-  await openApp();
-  await new Account(page).signIn('Camille Marchand');
-  await visit('/invoices-details');
-  await expect(rows(page).first()).toBeVisible();
-});
+async function openHome(page: Page, customer: string): Promise<void> {
+  await new Account(page).signIn(customer);
+  await page.locator('#tab-button-home').click();
+}
 
-test('an invoice is downloaded once, and opens again without a network', async ({ page, sandbox }) => {
-  const invoice = rows(page).filter({ hasText: '61,35 €' });
+test.beforeEach(({ openApp }) => openApp());
+
+test('the latest invoice is downloaded once, and opens again without a network', async ({ page, sandbox }) => {
+  await openHome(page, 'Camille Marchand');
+  const download = latest(page).getByRole('button', { name: 'Télécharger ma dernière facture' });
   const document = page.waitForEvent('popup');
-  await invoice.dblclick();
+  await download.dblclick();
   await document;
-  await expect.poll(() => opened(page)).toHaveLength(1);
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  expect(await opened(page)).toHaveLength(1);
 
   await page.evaluate(() => pelmPhone.goOffline());
-  await invoice.click();
+  await download.click();
   await expect.poll(() => opened(page)).toHaveLength(2);
   expect(await sandbox.requests('/pdf')).toHaveLength(1);
-});
 
-test('what was spent abroad has documents of its own', async ({ page, sandbox }) => {
-  await page.getByRole('button', { name: 'Suite de la synthèse des consos 6,40 €' }).click();
-  await expect.poll(() => opened(page)).toHaveLength(1);
+  await page.evaluate(() => pelmPhone.goOnline());
+  await latest(page).getByRole('button', { name: 'Synthèse des consos Espagne 14,20 €' }).click();
+  await expect.poll(() => opened(page)).toHaveLength(3);
   expect(await sandbox.requests('/customer/subInvoices')).toHaveLength(1);
 });
 
-test('a bar opens its invoice, by finger and by keyboard', async ({ page }) => {
-  const bars = page.locator('app-chart button:enabled');
-  await expect(bars).toHaveCount(5);
+test('a charging pass has invoices of its own, and a bar opens one by finger or keyboard', async ({
+  page,
+  sandbox,
+}) => {
+  await openHome(page, 'Hugo Delmas');
+  await expect(latest(page)).toContainText('61,35 €');
+  await drag(page, [280, 115], [130, 115]);
+  await expect(latest(page)).toContainText('46,20 €');
+  await latest(page).getByRole('button', { name: 'Toutes mes factures' }).click();
+  await expect(rows(page)).toHaveCount(6);
+
+  const bars = page.locator('app-chart').getByRole('button');
   await bars.last().tap();
   await expect.poll(() => opened(page)).toHaveLength(1);
   await page.bringToFront();
@@ -46,14 +58,18 @@ test('a bar opens its invoice, by finger and by keyboard', async ({ page }) => {
   await page.keyboard.press('Shift+Tab');
   await page.keyboard.press('Enter');
   await expect.poll(() => opened(page)).toHaveLength(2);
-  const [last, before] = await opened(page);
-  expect(last).not.toBe(before);
+  const requests = await sandbox.requests('/pdf');
+  expect(requests.map(({ url }) => url)).toEqual([
+    expect.stringMatching(/^\/customer\/emsp-invoices\/.*-6\/pdf$/),
+    expect.stringMatching(/^\/customer\/emsp-invoices\/.*-4\/pdf$/),
+  ]);
 });
 
-test('a download that fails is told of, and can be tried again', async ({ page, sandbox }) => {
+test('a download that fails is told of, and can be tried again', async ({ page, sandbox, visit }) => {
+  await openHome(page, 'Camille Marchand');
+  await visit('/invoices-details');
   await sandbox.answer({ path: '/pdf$', status: 500 });
-  const invoice = rows(page).first();
-  await invoice.click();
+  await rows(page).first().click();
   const message = page.locator('app-error');
   await expect(message).toContainText('Services indisponibles');
   await message.getByRole('button', { name: 'Fermer' }).click();
@@ -61,6 +77,22 @@ test('a download that fails is told of, and can be tried again', async ({ page, 
   expect(await opened(page)).toEqual([]);
 
   await sandbox.answer({ path: '/pdf$' });
-  await invoice.click();
+  await rows(page).first().click();
   await expect.poll(() => opened(page)).toHaveLength(1);
+});
+
+test('invoices that a lost network kept away come with the next visit', async ({ page, visit }) => {
+  await openHome(page, 'Camille Marchand');
+  await latest(page).getByRole('button', { name: 'Toutes mes factures' }).click();
+  await expect(rows(page).first()).toBeVisible();
+  await page.evaluate(() => pelmPhone.goOffline());
+  await pullToRefresh(page);
+  await page.locator('app-error').getByRole('button', { name: 'Fermer' }).click();
+  await expect(page.locator('app-invoices-history')).toContainText('Le service est momentanément indisponible');
+  await page.getByRole('button', { name: 'Retour' }).click();
+  await expect(latest(page)).toContainText('Le service est momentanément indisponible');
+
+  await page.evaluate(() => pelmPhone.goOnline());
+  await visit('/invoices-details');
+  await expect(rows(page).first()).toBeVisible();
 });

@@ -18,6 +18,7 @@ import { InvoicesHistoryComponent } from './invoices-history.component';
   template: `
     <app-page
       class="road-scene"
+      backUrl="/tabs/home"
       [heading]="'pages.invoices-details.latest-invoice.latest-invoice-title' | translate"
       [screen]="screenName"
     >

@@ -27,7 +27,7 @@ const SCREEN_NAME = '/accueil/';
     TranslatePipe,
   ],
   template: `
-    <header>
+    <header role="none">
       <h2>{{ 'pages.home.invoices.latest-invoice-label' | translate }}</h2>
       @if (latest(); as latest) {
         <button
@@ -42,8 +42,8 @@ const SCREEN_NAME = '/accueil/';
     </header>
     @if (maintenance() !== false) {
       <p>{{ maintenance() }}</p>
-    } @else if (latest()) {
-      <app-invoice-summary [invoice]="latest()!" />
+    } @else if (latest(); as latest) {
+      <app-invoice-summary [invoice]="latest" />
       <app-card-footer>
         <app-secondary-button
           [text]="'pages.home.invoices.all-invoices-cta' | translate"
