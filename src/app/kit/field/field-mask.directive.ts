@@ -1,73 +1,49 @@
-import { Directive, ElementRef, forwardRef, inject, input } from '@angular/core';
-import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+import { Directive, ElementRef, inject, input } from '@angular/core';
 
 import { type FieldMask, withMask, withoutMask } from './field-mask';
 
-/** Groups what is typed into a field, whose form gets the text as it is shown. */
+/** Groups what is typed into a native input, before anybody else hears of it. */
 @Directive({
   selector: 'input[appFieldMask]',
-  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => FieldMaskDirective), multi: true }],
-  host: { '(input)': 'regroup()', '(focus)': 'goToEnd()', '(blur)': 'leave()' },
+  host: { '(focus)': 'goToEnd()', '(blur)': 'trim()' },
 })
-export class FieldMaskDirective implements ControlValueAccessor {
+export class FieldMaskDirective {
   private readonly element = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
 
   readonly mask = input.required<FieldMask>({ alias: 'appFieldMask' });
 
-  private value = '';
-  private changed: (value: string) => void = () => {};
-  private touched = (): void => {};
+  private text = '';
 
-  writeValue(value: string | null): void {
-    const { maxLength } = this.element;
-    this.value = (value ?? '').slice(0, maxLength < 0 ? undefined : maxLength);
-    this.element.value = this.value;
-  }
-
-  registerOnChange(changed: (value: string) => void): void {
-    this.changed = changed;
-  }
-
-  registerOnTouched(touched: () => void): void {
-    this.touched = touched;
-  }
-
-  setDisabledState(isDisabled: boolean): void {
-    this.element.disabled = isDisabled;
-  }
-
-  protected regroup(): void {
-    const { value: typed, selectionStart } = this.element;
-    const mask = this.mask();
-    // Whoever deletes a separator is on the way to the character before it.
-    if (withoutMask(typed, mask) === withoutMask(this.value, mask)) {
-      return;
-    }
-    const caret = selectionStart ?? typed.length;
-    const isAtEnd = caret === typed.length;
-    this.change(withMask(typed, mask));
-    if (!isAtEnd) {
-      // behind the same character, wherever it stands now
-      const before = withMask(typed.slice(0, caret), mask);
-      this.moveTo(before.endsWith(mask.separator) ? before.length - mask.separator.length : before.length);
-    }
+  constructor() {
+    this.element.addEventListener('input', () => this.regroup(), { capture: true });
   }
 
   protected goToEnd(): void {
-    // the browser has a place of its own until the tap is over
-    setTimeout(() => this.moveTo(this.value.length));
+    // until the tap is over, the browser has a place of its own
+    setTimeout(() => this.moveTo(this.element.value.length));
   }
 
-  protected leave(): void {
-    if (this.value !== this.value.trim()) {
-      this.change(this.value.trim());
+  protected trim(): void {
+    const { value } = this.element;
+    if (value !== value.trim()) {
+      this.element.value = value.trim();
+      this.element.dispatchEvent(new Event('input', { bubbles: true }));
     }
-    this.touched();
   }
 
-  private change(value: string): void {
-    this.writeValue(value);
-    this.changed(this.value);
+  private regroup(): void {
+    const { value: typed, selectionStart, maxLength } = this.element;
+    const mask = this.mask();
+    // Whoever deletes a separator is on the way to the character before it.
+    if (withoutMask(typed, mask) !== withoutMask(this.text, mask)) {
+      this.element.value = withMask(typed, mask).slice(0, maxLength < 0 ? undefined : maxLength);
+      if (selectionStart !== null && selectionStart < typed.length) {
+        // behind the same character, wherever it stands now
+        const before = withMask(typed.slice(0, selectionStart), mask);
+        this.moveTo(before.endsWith(mask.separator) ? before.length - mask.separator.length : before.length);
+      }
+    }
+    this.text = this.element.value;
   }
 
   private moveTo(position: number): void {

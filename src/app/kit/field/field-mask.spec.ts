@@ -1,6 +1,5 @@
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
 
 import { withMask } from './field-mask';
 import { FieldMaskDirective } from './field-mask.directive';
@@ -8,12 +7,12 @@ import { FieldMaskDirective } from './field-mask.directive';
 const PASS = { separator: ' ', groupLength: [4, 4, 4, 1] };
 
 @Component({
-  imports: [FieldMaskDirective, ReactiveFormsModule],
-  template: `<input maxlength="16" [appFieldMask]="mask" [formControl]="number" />`,
+  imports: [FieldMaskDirective],
+  template: `<input maxlength="16" [appFieldMask]="mask" (input)="heard.set($event.target.value)" />`,
 })
 class HostComponent {
   readonly mask = PASS;
-  readonly number = new FormControl('');
+  readonly heard = signal('');
 }
 
 it.each([
@@ -32,19 +31,19 @@ it('repeats a single group', () => {
 
 describe('A field with a mask', () => {
   /** The bar stands for the caret. */
-  async function type(before: string, typed: string) {
+  function type(before: string, typed: string) {
     const fixture = TestBed.createComponent(HostComponent);
-    const { number } = fixture.componentInstance;
-    number.setValue(before);
-    await fixture.whenStable();
+    fixture.detectChanges();
     const input: HTMLInputElement = fixture.nativeElement.querySelector('input');
-    const caret = typed.indexOf('|');
-    input.value = typed.replace('|', '');
-    input.setSelectionRange(caret, caret);
-    input.dispatchEvent(new Event('input'));
+    for (const text of [`${before}|`, typed]) {
+      const caret = text.indexOf('|');
+      input.value = text.replace('|', '');
+      input.setSelectionRange(caret, caret);
+      input.dispatchEvent(new Event('input'));
+    }
     const { value, selectionStart } = input;
     const shown = `${value.slice(0, selectionStart!)}|${value.slice(selectionStart!)}`;
-    return { input, number, shown };
+    return { input, shown, heard: fixture.componentInstance.heard };
   }
 
   it.each([
@@ -54,16 +53,16 @@ describe('A field with a mask', () => {
     ['is typed at the end', '402', '4027|', '4027 |'],
     ['is pasted with all others', '', '4027183652907|', '4027 1836 5290 7|'],
     ['is one too many', '4027 1836 52907', '4027 1836 529071|', '4027 1836 5290 7|'],
-  ])('keeps the caret behind the same digit when one %s', async (_, before, typed, expected) => {
-    const { number, shown } = await type(before, typed);
+  ])('keeps the caret behind the same digit when one %s', (_, before, typed, expected) => {
+    const { heard, shown } = type(before, typed);
     expect(shown).toBe(expected);
-    expect(number.value).toBe(expected.replace('|', ''));
+    expect(heard()).toBe(expected.replace('|', ''));
   });
 
-  it('lets a separator be deleted, and keeps none at its end', async () => {
-    const { input, number, shown } = await type('4027 ', '4027|');
-    expect([shown, number.value]).toEqual(['4027|', '4027 ']);
+  it('lets a separator be deleted, and keeps none at its end', () => {
+    expect(type('4027', '4027|').shown).toBe('4027|');
+    const { heard, input } = type('402', '4027|');
     input.dispatchEvent(new Event('blur'));
-    expect([input.value, number.value, number.touched]).toEqual(['4027', '4027', true]);
+    expect([input.value, heard()]).toEqual(['4027', '4027']);
   });
 });

@@ -23,8 +23,12 @@ describe('PelmElectricAdBannerComponent', () => {
     );
     const buttons = (): HTMLButtonElement[] => [...fixture.nativeElement.querySelectorAll('button')];
     const shows = (count: number) => vi.waitFor(() => expect(buttons().length).toBe(count));
+    const close = (): void => {
+      buttons()[1].click();
+      fixture.nativeElement.querySelector('aside').dispatchEvent(new Event('animationend'));
+    };
     await fixture.whenStable();
-    return { buttons, shows };
+    return { buttons, close, shows };
   }
 
   beforeEach(() => {
@@ -44,7 +48,7 @@ describe('PelmElectricAdBannerComponent', () => {
     const there = await create();
     const inLegend = await create({ displayCloseBtn: false, restrictDisplayByInteraction: false });
     await here.shows(2);
-    here.buttons()[1].click();
+    here.close();
     await Promise.all([here.shows(0), there.shows(0), inLegend.shows(1)]);
 
     const now = Date.now();
@@ -54,7 +58,7 @@ describe('PelmElectricAdBannerComponent', () => {
     vi.setSystemTime(now + 30 * DAY + 60_000);
     phone.bringToForeground();
     await Promise.all([here.shows(2), there.shows(2)]);
-    here.buttons()[1].click();
+    here.close();
     await here.shows(0);
     vi.useRealTimers();
   });

@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal, output } from '@angular/core';
+import { Component, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { switchMap } from 'rxjs';
@@ -15,7 +15,7 @@ import { PelmElectricSubscriptionService } from './pelm-electric-subscription.se
   imports: [CloseButtonComponent, TranslatePipe],
   template: `
     @if (isShown()) {
-      <aside class="curved" animate.leave="fade-out">
+      <aside class="curved" [class.closing]="isClosing()" (animationend)="rest()">
         <button type="button" (click)="open()">
           <img src="/assets/images/pelm-electric/pelm-electric-card-tilted.svg" alt="" />
           <span>
@@ -48,9 +48,16 @@ export class PelmElectricAdBannerComponent {
     ),
   );
   protected readonly isShown = linkedSignal(() => this.isWanted());
+  protected readonly isClosing = signal(false);
 
   protected close(): void {
     this.trackingService.sendCTAEvent(this.screenName(), 'pelm-electric-banniere-fermer');
+    this.isClosing.set(true);
+  }
+
+  /** Once it has faded. */
+  protected rest(): void {
+    this.isClosing.set(false);
     this.isShown.set(false);
     void this.adBannerService.refreshAdBannerLastInteractionDate();
   }

@@ -9,23 +9,25 @@ import { PriceComponent } from '@kit/price/price.component';
 /** Offers a paid option, and leads to its presentation. */
 @Component({
   selector: 'app-option-promo',
-  imports: [PriceComponent, TranslatePipe],
-  hostDirectives: [ActiveHighlightDirective],
+  imports: [ActiveHighlightDirective, PriceComponent, TranslatePipe],
   template: `
-    <h2 [innerHTML]="'features.option-' + optionName() + '.promo.title' | translate"></h2>
-    <p>{{ 'features.option-' + optionName() + '.promo.text1' | translate }}</p>
-    <p class="cost">
-      <app-price [price]="price()" />
-      {{ 'features.option-' + optionName() + '.promo.text2' | translate }}
-    </p>
-    <button type="button" class="button" (click)="open()">
-      {{ 'features.option-' + optionName() + '.promo.cta' | translate }}
-    </button>
+    <section class="card" appActiveHighlight>
+      <h2 [innerHTML]="'features.option-' + optionName() + '.promo.title' | translate"></h2>
+      <p>{{ 'features.option-' + optionName() + '.promo.text1' | translate }}</p>
+      <p class="cost">
+        <app-price [price]="price()" />
+        {{ 'features.option-' + optionName() + '.promo.text2' | translate }}
+      </p>
+      <button type="button" class="button" (click)="open()">
+        {{ 'features.option-' + optionName() + '.promo.cta' | translate }}
+      </button>
+    </section>
   `,
   styles: `
-    :host {
+    section {
       display: flex;
       flex-direction: column;
+      height: 100%;
       padding: 16px;
     }
     h2 {
@@ -42,7 +44,6 @@ import { PriceComponent } from '@kit/price/price.component';
       margin-top: auto;
     }
   `,
-  host: { class: 'card' },
 })
 export class OptionPromoComponent implements OnInit {
   private readonly router = inject(Router);

@@ -15,7 +15,7 @@ import { CloseButtonComponent } from '@kit/close-button/close-button.component';
   imports: [CloseButtonComponent, IonIcon, TranslatePipe],
   template: `
     @if (isShown()) {
-      <aside animate.enter="slide-in-bottom" animate.leave="slide-out-bottom">
+      <aside class="slide-in-bottom">
         <img src="/assets/images/pelm-electric/pelm-electric-card-tilted.svg" alt="" />
         <div>
           <h2>{{ 'features.pelm-electric.activation-banner.title' | translate }}</h2>

@@ -1,6 +1,5 @@
-import { Component, type OnInit, inject, input } from '@angular/core';
+import { Component, type OnInit, computed, inject, input, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { type AbstractControl, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { combineLatest, filter, map } from 'rxjs';
 
@@ -15,7 +14,7 @@ import { FieldComponent } from '@kit/field/field.component';
 /** Takes the number of the charging pass that the selected plan waits for. */
 @Component({
   selector: 'app-pelm-electric-activation-card',
-  imports: [FieldComponent, FieldMaskDirective, ReactiveFormsModule, TranslatePipe],
+  imports: [FieldComponent, FieldMaskDirective, TranslatePipe],
   templateUrl: './pelm-electric-activation-card.component.html',
   styleUrl: './pelm-electric-activation-card.component.scss',
 })
@@ -34,20 +33,21 @@ export class PelmElectricActivationCardComponent implements OnInit {
     ]).pipe(map(([hasPass, { plan }]) => hasPass && this.activationService.planHasPassToActivate(plan))),
   );
   protected readonly passNumberMask = { separator: ' ', groupLength: [4, 4, 4, 1] };
-  protected readonly passNumberControl = new FormControl('', {
-    nonNullable: true,
-    validators: [Validators.pattern(/^\d{4}\s?\d{4}\s?\d{4}\s?\d$/), checkLuhn],
-  });
-  protected readonly formPassNumber = new FormGroup({ passNumberControl: this.passNumberControl });
+  protected readonly passNumber = signal('');
+  protected readonly isValid = computed(
+    () => /^\d{4}\s?\d{4}\s?\d{4}\s?\d$/.test(this.passNumber()) && isValidLuhn(this.passNumber()),
+  );
+  /** Whether the customer has left the field: only then is it praised, or found empty. */
+  protected readonly isTouched = signal(false);
 
   ngOnInit(): void {
     this.trackingService.trackScreen(this.screenName());
   }
 
   protected activate(): void {
-    if (this.formPassNumber.valid) {
+    if (this.isValid()) {
       this.trackingService.sendCTAEvent(this.screenName(), 'validation-activation-pass');
-      const card = this.passNumberControl.value.replace(/\s/g, '');
+      const card = this.passNumber().replace(/\s/g, '');
       void this.loadingService.cover(() => this.activationService.activatePass(card));
     }
   }
@@ -56,5 +56,3 @@ export class PelmElectricActivationCardComponent implements OnInit {
     return `${this.trackingPageName().replace(/\/$/, '')}/carte-activation-pelm-electric`;
   }
 }
-
-const checkLuhn = ({ value }: AbstractControl<string>) => (isValidLuhn(value) ? null : { isLuhnError: true });

@@ -1,0 +1,66 @@
+import { Account } from './account.ts';
+import { expect, test } from './fixtures.ts';
+
+declare const pelmPhone: { openLink(url: string): void; restart(link: string): void };
+
+const LINK = 'https://pelm.example/app/pelm?page=pass-pelm-electric-activation';
+
+test('a customer activates the charging pass with its number', async ({ openApp, page, sandbox }) => {
+  await openApp();
+  await new Account(page).signIn('Julien Lefort');
+  await page.locator('#tab-button-home').click();
+  await page.locator('app-pelm-electric-activation-banner').getByText("J'active mon Pass").click();
+
+  const card = page.locator('app-pelm-electric-activation-card');
+  const number = card.getByLabel('Numéro de Pass');
+  const activate = card.getByRole('button', { name: "J'active mon Pass" });
+  await number.pressSequentially('4027183652908');
+  await expect(number).toHaveValue('4027 1836 5290 8');
+  await expect(card.getByText('Ce numéro de Pass est incorrect.')).toBeVisible();
+  await expect(activate).toBeDisabled();
+
+  await card.getByRole('button', { name: 'Effacer' }).click();
+  await number.pressSequentially('40271836907');
+  for (const key of ['ArrowLeft', 'ArrowLeft', 'ArrowLeft', 'ArrowLeft', '5', '2']) {
+    await number.press(key);
+  }
+  await expect(number).toHaveValue('4027 1836 5290 7');
+  await number.press('Tab');
+  await expect(card.getByText("C'est parfait.")).toBeVisible();
+  await activate.click();
+
+  await expect(page.getByText('Votre Pass est activé.')).toBeVisible();
+  await expect(card.getByRole('textbox')).toHaveCount(0);
+  const [{ url }] = await sandbox.requests('/customer/activate-emsp-pass');
+  expect(url).toMatch(/\?planId=2&card=4027183652907$/);
+});
+
+test('a link leads to the pass that waits, in the running app and at its start', async ({ openApp, page }) => {
+  const number = page.locator('app-pelm-electric-activation-card').getByLabel('Numéro de Pass');
+  await openApp();
+  await new Account(page).signIn('Julien Lefort');
+  await page.evaluate((link) => pelmPhone.openLink(link), LINK);
+  await expect(number).toBeVisible();
+
+  const restarted = page.waitForEvent('load');
+  await page.evaluate((link) => pelmPhone.restart(link), LINK);
+  await restarted;
+  await expect(number).toBeVisible();
+});
+
+test('whoever closes the advertisement of the pass sees it no more', async ({ openApp, page }) => {
+  const banner = page.locator('app-pelm-electric-ad-banner aside');
+  /** It stands on what the advertisement needs too. */
+  const offer = page.locator('app-option-promo').first();
+  await openApp();
+  await new Account(page).signIn('Camille Marchand');
+  await page.locator('#tab-button-home').click();
+  await expect(banner.getByText('Découvrez le Pass Pelm')).toBeVisible();
+  await banner.getByRole('button', { name: 'Fermer' }).click();
+  await expect(banner).toHaveCount(0);
+
+  await page.reload();
+  await page.locator('#tab-button-home').click();
+  await expect(offer).toBeVisible();
+  await expect(banner).toHaveCount(0);
+});
