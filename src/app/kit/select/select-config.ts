@@ -1,6 +1,8 @@
 export interface SelectConfig {
   label: string;
   placeholder: string;
+  /** The name of the field that narrows a long list down; without it there is none. */
+  search?: string;
   greyUnselectedOption: boolean;
   visibleIconInOptions: boolean;
   visibleIconInSelect: boolean;

@@ -39,3 +39,30 @@ it('opens, moves and chooses by keyboard as a native one does', async () => {
   expect(focused()).toBe(opener);
   expect(opener.textContent).toContain('3 passagers');
 });
+
+it('finds an option by a part of its name, in whatever case, and forgets the search when it closes', async () => {
+  const fixture = TestBed.createComponent(SelectComponent);
+  const element: HTMLElement = fixture.nativeElement;
+  const selectOptions = ['Renault Zoé', 'Peugeot e-208'].map((title) => ({ title, value: title, icon: '' }));
+  fixture.componentRef.setInput('selectConfig', { label: 'Véhicule', search: 'Rechercher', selectOptions });
+  const options = () => [...element.querySelectorAll('[role=option]')].map(({ textContent }) => textContent.trim());
+  const toggle = async (): Promise<void> => {
+    element.querySelector('button')!.click();
+    await fixture.whenStable();
+  };
+  await fixture.whenStable();
+
+  await toggle();
+  const field = element.querySelector('input')!;
+  field.focus();
+  field.value = 'PEU';
+  field.dispatchEvent(new Event('input'));
+  await fixture.whenStable();
+  expect([options(), document.activeElement]).toEqual([['Peugeot e-208'], field]);
+  field.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowDown' }));
+  expect(document.activeElement!.textContent.trim()).toBe('Peugeot e-208');
+
+  await toggle();
+  await toggle();
+  expect(options()).toHaveLength(2);
+});

@@ -2,6 +2,7 @@ import { FocusKeyManager } from '@angular/cdk/a11y';
 import {
   Component,
   ElementRef,
+  computed,
   effect,
   inject,
   input,
@@ -29,8 +30,8 @@ let count = 0;
     class: 'field',
     '[class.alert]': 'error()',
     '(keydown.escape)': 'close()',
-    '(keydown.tab)': 'isOpen.set(false)',
-    '(document:click)': 'closeFromOutside($event)',
+    '(focusout)': 'closeFromOutside($event.relatedTarget)',
+    '(document:click)': 'closeFromOutside($event.target)',
   },
 })
 export class SelectComponent {
@@ -43,6 +44,11 @@ export class SelectComponent {
   protected readonly id = `select-${++count}`;
   protected readonly isOpen = signal(false);
   protected readonly options = linkedSignal(() => this.selectConfig().selectOptions);
+  protected readonly searched = linkedSignal({ source: this.isOpen, computation: () => '' });
+  protected readonly found = computed(() => {
+    const searched = this.searched().toLowerCase();
+    return this.options().filter(({ title }) => title.toLowerCase().includes(searched));
+  });
   protected keys?: FocusKeyManager<{ focus(): void; getLabel(): string }>;
 
   private readonly opener = viewChild.required<ElementRef<HTMLElement>>('opener');
@@ -56,7 +62,12 @@ export class SelectComponent {
       }));
       untracked(() => {
         this.keys = new FocusKeyManager(choices).withHomeAndEnd().withTypeAhead();
-        this.keys.setActiveItem(Math.max(0, this.options().indexOf(this.getSelectedOption()!)));
+        const active = Math.max(0, this.found().indexOf(this.getSelectedOption()!));
+        if (this.selectConfig().search) {
+          this.keys.updateActiveItem(active); // the focus may be in the field
+        } else {
+          this.keys.setActiveItem(active);
+        }
       });
     });
   }
@@ -82,8 +93,9 @@ export class SelectComponent {
     }
   }
 
-  protected closeFromOutside({ target }: Event): void {
-    if (!this.element.contains(target as Node)) {
+  /** Without a target the window has lost the focus, not the select. */
+  protected closeFromOutside(target: EventTarget | null): void {
+    if (target && !this.element.contains(target as Node)) {
       this.isOpen.set(false);
     }
   }
