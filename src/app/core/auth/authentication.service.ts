@@ -38,12 +38,14 @@ export class AuthenticationService {
       });
   }
 
-  /** `screen` is the caller's name in the analytics. */
-  async login(screen: string): Promise<void> {
+  /** `screen` is the caller's name in the analytics; without one they hear of the sign-in alone. */
+  async login(screen?: string): Promise<void> {
     if (!(await this.networkService.checkNetworkStatus())) {
       return;
     }
-    this.trackingService.sendCTAEvent(screen, 'je-me-connecte');
+    if (screen !== undefined) {
+      this.trackingService.sendCTAEvent(screen, 'je-me-connecte');
+    }
     const outcome = await this.loadingService.cover(() => this.authService.login(this.customerNum));
     if (outcome === 'success') {
       await this.routingService.goToAuthenticatedHomepage(true);

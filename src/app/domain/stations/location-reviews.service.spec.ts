@@ -1,0 +1,41 @@
+import { TestBed } from '@angular/core/testing';
+import { type Observable, of, throwError } from 'rxjs';
+
+import { LoggerService } from '@core/logging/logger.service';
+import { ChargingBffService } from '@domain/charging/charging-bff.service';
+import type { Profile } from '@domain/customer/profile';
+import { ProfileService } from '@domain/customer/profile.service';
+
+import { LocationReviewsService } from './location-reviews.service';
+
+const createLocationReview = vi.fn<ChargingBffService['createLocationReview']>();
+
+function send(profile: Partial<Profile> | null, answer: Observable<unknown>, vehicle = ''): Promise<boolean> {
+  createLocationReview.mockReset().mockReturnValue(answer);
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: ChargingBffService, useValue: { createLocationReview } },
+      { provide: LoggerService, useValue: { error() {} } },
+      { provide: ProfileService, useValue: { getProfile: () => of({ profile }) } },
+    ],
+  });
+  return TestBed.inject(LocationReviewsService).send({ locationCode: '100020', rating: 4, review: '', vehicle });
+}
+
+it.each([
+  ['Camille', 'marchand', 'Renault Zoé', 'Camille M', 'Renault Zoé'],
+  ['Camille', null, 'Autre véhicule', 'Camille ', ''],
+  [undefined, 'Ölmez', 'AUTRES', ' Ö', ''],
+])('signs the review of %s %s, who drives "%s"', async (firstname, lastname, vehicle, customerName, sentVehicle) => {
+  const profile = { customerNumber: '7204', personalInfo: { firstname, lastname } };
+  expect(await send(profile, of(true), vehicle)).toBe(true);
+  expect(createLocationReview).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ rdqId: '7204', customerName, vehicle: sentVehicle }),
+  );
+});
+
+it.each([
+  ['nobody is known', null, of(true)],
+  ['the answer is empty', {}, of(null)],
+  ['the request fails', {}, throwError(() => new Error('down'))],
+])('counts as not sent when %s', async (_, profile, answer) => expect(await send(profile, answer)).toBe(false));

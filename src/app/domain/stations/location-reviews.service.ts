@@ -1,0 +1,53 @@
+import { Injectable, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+
+import { LoggerService } from '@core/logging/logger.service';
+import { ChargingBffService } from '@domain/charging/charging-bff.service';
+import type { NewLocationReview } from '@domain/charging/charging-location';
+import type { Profile } from '@domain/customer/profile';
+import { ProfileService } from '@domain/customer/profile.service';
+
+type WrittenReview = Pick<NewLocationReview, 'locationCode' | 'rating' | 'review' | 'vehicle'>;
+
+/** Stands for all vehicles that the list does not name. */
+const OTHER_VEHICLE = /^autre/i;
+
+/** Sends what customers say of charging locations; it is shown once it has been moderated. */
+@Injectable({ providedIn: 'root' })
+export class LocationReviewsService {
+  private readonly chargingBffService = inject(ChargingBffService);
+  private readonly loggerService = inject(LoggerService);
+  private readonly profileService = inject(ProfileService);
+
+  /** Whether the review was taken. */
+  async send({ locationCode, rating, review, vehicle }: WrittenReview): Promise<boolean> {
+    const dateCreation = new Date().toISOString();
+    try {
+      const { profile } = await firstValueFrom(this.profileService.getProfile());
+      if (!profile) {
+        return false;
+      }
+      const answer = await firstValueFrom(
+        this.chargingBffService.createLocationReview({
+          rdqId: profile.customerNumber ?? '',
+          customerName: shownName(profile),
+          locationCode,
+          dateCreation,
+          rating,
+          review,
+          vehicle: OTHER_VEHICLE.test(vehicle) ? '' : vehicle,
+        }),
+      );
+      return !!answer;
+    } catch (error) {
+      this.loggerService.error('Failed to send a review', error);
+      return false;
+    }
+  }
+}
+
+/** "Camille M": no more is told to other drivers. */
+function shownName({ personalInfo }: Profile): string {
+  const { firstname, lastname } = personalInfo ?? {};
+  return `${firstname ?? ''} ${lastname?.charAt(0).toLocaleUpperCase() ?? ''}`;
+}
