@@ -28,6 +28,7 @@ export const photoViewer = browserPlugin<PhotoViewer>('PhotoViewer', {
     style.textContent = STYLES;
     host.attachShadow({ mode: 'open' }).append(style, dialog);
     dialog.onclose = () => host.remove();
+    dialog.onkeydown = (event) => event.stopPropagation(); // Escape is not meant for the page below
     document.getElementById('photoviewer-container')?.append(host);
     dialog.showModal();
     return { result: true };

@@ -181,6 +181,7 @@ describe('The interceptors', () => {
       [{}, 31_000, 'Timeout has occurred', [['openModalErrorTimeout']]],
       [silent, 31_000, 'Timeout has occurred', []],
       [{ ...silent, timeout: 2_000 }, 2_100, 'Timeout has occurred', [['openModalErrorTimeout']]],
+      [{ timeout: 2_000, openModalTimeout: false }, 2_100, 'Timeout has occurred', []],
     ])('come after the time-out of the configuration: %j, %s ms', async (fields, waited, message, modals) => {
       configure(fields);
       const result = get(AREAS);

@@ -74,7 +74,7 @@ export class RequestConfigInterceptor {
   private async openModal(error: unknown, configuration: RequestToIntercept): Promise<void> {
     if (error instanceof TimeoutError) {
       const { timeout, openModalHttpError, openModalNetworkDisabled } = configuration;
-      if (timeout || openModalHttpError || openModalNetworkDisabled) {
+      if (configuration.openModalTimeout ?? (timeout || openModalHttpError || openModalNetworkDisabled)) {
         await this.networkService.openModalErrorTimeout(configuration);
       }
     } else if (error instanceof HttpErrorResponse) {

@@ -11,6 +11,8 @@ export interface RequestToIntercept {
   requestHeaders?: Record<string, string | null>;
   openModalNetworkDisabled: boolean;
   openModalHttpError: boolean;
+  /** Without it, a time-out opens a modal where another failure does and where a time is set. */
+  openModalTimeout?: boolean;
   /** Its modals open even after another request of the same page and method has shown one. */
   openModalForEachRequest: boolean;
   retryRequest: boolean;
