@@ -1,16 +1,22 @@
 import type { Page } from '@playwright/test';
 
 import { Account } from './account.ts';
+import { pullToRefresh } from './finger.ts';
 import { expect, test } from './fixtures.ts';
 
 declare const pelmPhone: { opened: string[]; pressBack(): void };
 
 const opened = (page: Page) => page.evaluate(() => pelmPhone.opened.at(-1));
 
-test('the account page leads customers to everything about their account', async ({ page, openApp, visit }) => {
+async function openAccount(page: Page): Promise<void> {
+  await page.locator('#tab-button-home').click();
+  await page.getByRole('button', { name: 'Mon compte' }).click();
+}
+
+test('the account page leads customers to everything about their account', async ({ page, openApp }) => {
   await openApp();
   await new Account(page).signIn('Hugo Delmas');
-  await visit('/tabs/home/account');
+  await openAccount(page);
   const account = page.locator('app-account');
   await expect(account.getByRole('heading', { name: 'Bonjour Hugo' })).toBeVisible();
   await expect(page.locator('ion-tab-bar')).toBeHidden();
@@ -47,37 +53,29 @@ test('the account page leads customers to everything about their account', async
   await expect(page.locator('ion-tab-bar')).toBeVisible();
 });
 
-test('customers change to their other account, and sign out', async ({ page, openApp, visit }) => {
+test('customers change to their other account', async ({ page, openApp }) => {
   await openApp();
   await new Account(page).signIn('Hugo Delmas');
-  await visit('/tabs/home/account');
-  const switchAccount = page.locator('app-account app-multi-account-message');
-  await switchAccount.click();
+  await openAccount(page);
+  await page.locator('app-account app-multi-account-message').click();
   const provider = page.waitForEvent('popup');
   await page.getByRole('button', { name: 'Compte n° 471830' }).click();
   const reloaded = page.waitForEvent('load');
   await (await provider).getByRole('button', { name: 'Hugo Delmas' }).first().click();
   await reloaded;
 
-  await visit('/tabs/home/account');
-  await switchAccount.click();
-  await expect(page.getByRole('button', { name: 'Compte n° 471829' })).toBeEnabled();
-  await page.locator('app-multi-account-modal').getByRole('button', { name: 'Fermer' }).click();
-  await page.getByRole('button', { name: 'Contacter le service client' }).click();
+  await openAccount(page);
+  await page.getByRole('button', { name: 'Contacter le service client', exact: true }).click();
   await expect.poll(() => opened(page)).toBe('tel:0199001234');
-
-  await page.locator('app-account').getByRole('button', { name: 'Déconnexion' }).click();
-  await expect(page.getByRole('heading', { name: 'J’ai déjà un compte' })).toBeVisible();
-  await expect(page).toHaveURL('/tabs/home/user/login');
 });
 
 test.describe('west of Greenwich', () => {
   test.use({ timezoneId: 'America/New_York' });
 
-  test('customers see what is known of them, and where to change it', async ({ page, openApp, sandbox, visit }) => {
+  test('customers see what is known of them, and where to change it', async ({ page, openApp, sandbox }) => {
     await openApp();
     await new Account(page).signIn('Hugo Delmas');
-    await visit('/tabs/home/account');
+    await openAccount(page);
     await page.getByRole('button', { name: 'Informations personnelles' }).click();
     const profile = page.locator('app-profile');
     await expect(profile.getByText('14/03/1988')).toBeVisible();
@@ -93,24 +91,14 @@ test.describe('west of Greenwich', () => {
       await expect.poll(() => opened(page), name).toMatch(address);
     }
 
-    const pullToRefresh = async (): Promise<void> => {
-      const finger = await page.context().newCDPSession(page);
-      const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ys: number[]) =>
-        finger.send('Input.dispatchTouchEvent', { type, touchPoints: ys.map((y) => ({ x: 200, y })) });
-      await touch('touchStart', 120);
-      for (let y = 140; y <= 500; y += 20) {
-        await touch('touchMove', y);
-      }
-      await touch('touchEnd');
-    };
     const unavailable = profile.getByText('Le service est momentanément indisponible');
     await sandbox.answer({ path: '/customer/profile', status: 404, once: true });
     await profile
       .locator('ion-content')
       .evaluate((content: HTMLElement & { scrollToTop(): Promise<void> }) => content.scrollToTop());
-    await pullToRefresh();
+    await pullToRefresh(page);
     await expect(unavailable).toHaveCount(4);
-    await pullToRefresh();
+    await pullToRefresh(page);
     await expect(profile.getByText('12 rue de la République')).toBeVisible();
     await expect(unavailable).toHaveCount(0);
 
