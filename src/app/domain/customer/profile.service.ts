@@ -223,6 +223,7 @@ export class ProfileService {
   private applyProfile(profile: Profile): void {
     const { isPro, userAboNumber, idRdq } = this.trackingService.userProperties;
     this.publish({ profile, error: null });
+    this.reportUnreachableAccounts(profile);
     this.trackingService.setUserProperty(isPro, profile.isPro);
     this.trackingService.setUserProperty(userAboNumber, profile.customerNumber);
     from(this.getRdqId())
@@ -231,6 +232,16 @@ export class ProfileService {
         this.trackingService.setUserId(id);
         this.trackingService.setUserProperty(idRdq, id ?? '');
       });
+  }
+
+  /** Only toll accounts can be changed to. */
+  private reportUnreachableAccounts({ otherAccountsSubscriptions }: Profile): void {
+    for (const { idPelm } of (otherAccountsSubscriptions ?? []).filter(({ idZimet }) => !idZimet)) {
+      this.loggerService.debug(
+        'Other account is not telepeage account : missing idZimet',
+        `OtherAccountId : ${idPelm}`,
+      );
+    }
   }
 
   private publishError(): void {

@@ -2,12 +2,10 @@ import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { tap } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { WebsiteLinks } from '@core/config/website-links';
 import { PREMIUM_CUSTOMER_SERVICE_PHONE } from '@core/environment/environment.tokens';
-import { LoggerService } from '@core/logging/logger.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { AccountService } from '@domain/customer/account/account.service';
 import { HeaderComponent } from '@domain/customer/account/header.component';
@@ -105,7 +103,6 @@ export default class AccountPage {
   private readonly accountService = inject(AccountService);
   private readonly authService = inject(AuthService);
   private readonly helpService = inject(HelpService);
-  private readonly loggerService = inject(LoggerService);
   private readonly profileActionService = inject(ProfileActionService);
   private readonly profileService = inject(ProfileService);
   private readonly tosModalService = inject(TosModalService);
@@ -121,9 +118,7 @@ export default class AccountPage {
     { label: 'pages.assistance.personal-data-policy-label', action: 'privacy' },
   ];
 
-  private readonly state = toSignal(
-    this.profileService.getProfile().pipe(tap(({ profile }) => this.reportUnreachableAccounts(profile))),
-  );
+  private readonly state = toSignal(this.profileService.getProfile());
   /** The last one known: a failed fetch takes neither the name nor the other accounts away. */
   protected readonly profile = linkedSignal<ProfileState | undefined, Profile | undefined>({
     source: this.state,
@@ -175,17 +170,6 @@ export default class AccountPage {
 
   protected disconnect(): void {
     void this.authService.disconnect(this.screenName);
-  }
-
-  private reportUnreachableAccounts(profile: Profile | null): void {
-    for (const { idPelm, idZimet } of profile?.otherAccountsSubscriptions ?? []) {
-      if (!idZimet) {
-        this.loggerService.debug(
-          'Other account is not telepeage account : missing idZimet',
-          `OtherAccountId : ${idPelm}`,
-        );
-      }
-    }
   }
 
   private sendEvent(action: string): void {

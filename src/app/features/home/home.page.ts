@@ -10,7 +10,6 @@ import { Subject, filter, firstValueFrom, switchMap } from 'rxjs';
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
 import { ConfigService } from '@core/config/config.service';
-import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
@@ -56,7 +55,6 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
   private readonly authService = inject(AuthService);
   private readonly configService = inject(ConfigService);
   private readonly invoicesService = inject(InvoicesService);
-  private readonly loggerService = inject(LoggerService);
   private readonly modalService = inject(ModalService);
   private readonly networkService = inject(NetworkService);
   private readonly pendingTransactionsService = inject(PendingTransactionsService);
@@ -162,11 +160,6 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
   }
 
   private handleProfile(state: ProfileState): void {
-    for (const { idZimet, idPelm } of state.profile?.otherAccountsSubscriptions ?? []) {
-      if (!idZimet) {
-        this.loggerService.debug('Other account is not telepeage account : missing idZimet', idPelm);
-      }
-    }
     if (this.profileService.isCustomerStatusUnsubscribed(state)) {
       void this.presentCustomerStatusModal(state.profile?.unsubscribedDate);
     }
