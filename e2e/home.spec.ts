@@ -60,6 +60,16 @@ test('the plan that is swiped to the middle is shown, and so is the one whose pa
   await expect(selected(page)).toContainText('Mon abonnement');
   await expect(activation).toHaveCount(0);
 
+  await page.keyboard.press('Tab');
+  await selected(page).focus();
+  await page.keyboard.press('Tab');
+  await expect(home.getByRole('button', { name: 'Mon pass' })).toBeInViewport({ ratio: 1 });
+  await expect(selected(page)).toContainText('Mon abonnement');
+  await page.keyboard.press('Enter');
+  await expect(activation).toBeVisible();
+  await page.keyboard.press('Shift+Tab');
+  await page.keyboard.press('Enter');
+
   await home.getByRole('button', { name: "J'active mon Pass" }).click();
   await expect(activation).toBeVisible();
   await expect(selected(page)).toContainText('Mon pass');
@@ -84,6 +94,25 @@ test('a customer whose contract has ended is told so each time, and can pay what
   await page.locator('#tab-button-parking').click();
   await page.locator('#tab-button-home').click();
   await expect(message).toBeVisible();
+});
+
+test('a customer who owes money reads what each plan is suspended for', async ({ openApp, page }) => {
+  await openApp();
+  await openHome(page, 'Élise Fabre');
+  const banner = page.locator('app-home > ion-content .blocks > app-unpaid-banner');
+  await expect(banner).toContainText('Prélèvement Télépéage refusé');
+  await expect(page.locator('app-telepeage-plan app-unpaid-banner')).toContainText('facture de recharge');
+  await expect(page.locator('app-plans')).toBeVisible();
+  await expect(page.locator('app-single-badge, app-promotion-button')).toHaveCount(0);
+  for (const [name, reason] of [
+    ['Pass Pelm Pro', 'facture de recharge'],
+    ['Mon pass Pass Pelm', 'facture télépéage'],
+  ]) {
+    await page.locator('app-plan-slider').getByRole('button', { name }).first().click();
+    await expect(selected(page)).toContainText(name);
+    await expect(banner).toContainText('Votre Pass Pelm est suspendu');
+    await expect(banner).toContainText(reason);
+  }
 });
 
 test('who gives up a change of account starts anew as a guest', async ({ openApp, page }) => {

@@ -148,6 +148,18 @@ function createCustomers(): Customer[] {
       profile: { ...nothingOffered, canAddAbo: false, status: 'UnpaidUnsubscribed', unsubscribedDate: inDays(-20) },
     }),
     customer({
+      id: '20417742',
+      situation: 'Toll plan unpaid, two charging passes suspended',
+      name: ['Élise', 'Fabre'],
+      idZimet: '471832',
+      plans: [
+        tollPlan('250 10 0471832', ['39561'], { isUnpaid: true }),
+        chargingPlan('250 10 0471832'),
+        chargingPlan('250 10 0471833', { id: 3, name: 'Pass Pelm Pro', isUnpaid: true }),
+      ],
+      profile: { status: 'Unpaid', canAddAbo: false },
+    }),
+    customer({
       id: '20417738',
       situation: 'Two toll accounts, the option Tavik, a charging pass in use',
       name: ['Hugo', 'Delmas'],

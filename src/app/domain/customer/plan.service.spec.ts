@@ -120,6 +120,17 @@ describe('PlanService', () => {
     expect(openModalErrorServer).not.toHaveBeenCalled();
   });
 
+  it('keeps from a new customer that there were no plans before', async () => {
+    await answer([]);
+    profiles.next(nobody);
+    await settled();
+    profiles.next(customer);
+    const told: PlansState[] = [];
+    service.getPlans().subscribe((state) => told.push(state));
+    await answer([plan(1)]);
+    expect(told).toEqual([{ plans: [plan(1)], error: null }]);
+  });
+
   it('asks nothing for a customer of the free app', async () => {
     await answer([]);
     profiles.next({ profile: { isPelmFree: true } as Profile, error: null });

@@ -65,26 +65,25 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
   protected readonly screenName = '/abonnement/';
   protected readonly PlanType = PlanType;
 
-  private readonly profileState = toSignal(this.profileService.getProfile());
-  protected readonly profileWasHandled = computed(() => !!this.profileState()?.profile);
+  private readonly profileState = toSignal(this.profileService.getProfile(), {
+    initialValue: { profile: null, error: null },
+  });
+  protected readonly profileWasHandled = computed(() => !!this.profileState().profile);
   protected readonly userName = computed(() => {
-    const profile = this.profileState()?.profile;
+    const { profile } = this.profileState();
     return profile ? this.profileService.getName(profile) : '';
   });
   /** Who the blocks are for, also when a later profile did not come. */
-  private readonly customer = linkedSignal<ProfileState | undefined, ProfileState | undefined>({
+  protected readonly customer = linkedSignal<ProfileState, ProfileState>({
     source: this.profileState,
-    computation: (state, previous) => (state?.profile ? state : previous?.value),
+    computation: (state, previous) => (state.profile ? state : (previous?.value ?? state)),
   });
-  protected readonly profile = computed(() => this.customer()?.profile);
-  protected readonly isCustomerUnsubscribed = computed(() => {
-    const customer = this.customer();
-    return !customer || this.profileService.isCustomerStatusUnsubscribed(customer);
-  });
-  protected readonly isCustomerUnpaidOrUnsubscribed = computed(() => {
-    const customer = this.customer();
-    return this.isCustomerUnsubscribed() || !customer || this.profileService.isCustomerStatusUnpaid(customer);
-  });
+  protected readonly isCustomerUnsubscribed = computed(() =>
+    this.profileService.isCustomerStatusUnsubscribed(this.customer()),
+  );
+  protected readonly isCustomerUnpaidOrUnsubscribed = computed(
+    () => this.isCustomerUnsubscribed() || this.profileService.isCustomerStatusUnpaid(this.customer()),
+  );
 
   /** A customer of the free app has none, and whoever signs out leaves the page as it was. */
   private readonly plans = toSignal(

@@ -98,8 +98,8 @@ export class PlanSliderComponent {
 
   private selectCentralSlide(): void {
     const { clientWidth, scrollLeft } = this.element;
-    // Under another page nothing has a width.
-    if (clientWidth) {
+    // Who passes by with the Tab key does not choose; and under another page nothing has a width.
+    if (clientWidth && !this.element.querySelector(':focus-visible')) {
       const middle = scrollLeft + clientWidth / 2;
       const distances = this.slides().map(({ offsetLeft, offsetWidth }) =>
         Math.abs(offsetLeft + offsetWidth / 2 - middle),
