@@ -176,3 +176,25 @@ test('what a customer sees, who is asked for a rating', async ({ page, openApp, 
   await page.getByRole('button', { name: 'Non' }).click();
   await check(page, page.getByRole('button', { name: 'Je donne mon avis' }));
 });
+
+test('what the home tab shows of plans, and asks about them', async ({ page, openApp }) => {
+  const close = async (modal: string): Promise<void> => {
+    await page.locator(modal).getByRole('button', { name: 'Fermer' }).first().click();
+    await expect(page.locator(modal)).toHaveCount(0);
+  };
+  await openApp();
+  await new Account(page).signIn('Hugo Delmas');
+  await page.locator('#tab-button-home').click();
+  await check(page, page.locator('app-single-badge'));
+  await page.getByRole('button', { name: 'Voulez vous changer de compte' }).click();
+  await check(page, page.locator('app-multi-account-modal'));
+  await close('app-multi-account-modal');
+  await page.getByRole('button', { name: 'Mon pass' }).click();
+  await check(page, page.locator('app-emsp-plan app-single-badge'));
+
+  await new Account(page).changeTo('Nadia Perrin');
+  await page.locator('#tab-button-home').click();
+  await check(page, page.locator('app-unsubscribed'));
+  await close('app-unsubscribed');
+  await check(page, page.locator('app-unpaid-banner'));
+});

@@ -60,16 +60,6 @@ test('the plan that is swiped to the middle is shown, and so is the one whose pa
   await expect(selected(page)).toContainText('Mon abonnement');
   await expect(activation).toHaveCount(0);
 
-  await page.keyboard.press('Tab');
-  await selected(page).focus();
-  await page.keyboard.press('Tab');
-  await expect(home.getByRole('button', { name: 'Mon pass' })).toBeInViewport({ ratio: 1 });
-  await expect(selected(page)).toContainText('Mon abonnement');
-  await page.keyboard.press('Enter');
-  await expect(activation).toBeVisible();
-  await page.keyboard.press('Shift+Tab');
-  await page.keyboard.press('Enter');
-
   await home.getByRole('button', { name: "J'active mon Pass" }).click();
   await expect(activation).toBeVisible();
   await expect(selected(page)).toContainText('Mon pass');
@@ -96,7 +86,7 @@ test('a customer whose contract has ended is told so each time, and can pay what
   await expect(message).toBeVisible();
 });
 
-test('a customer who owes money reads what each plan is suspended for', async ({ openApp, page }) => {
+test('a customer who owes money reads what each plan is suspended for, also by keyboard', async ({ openApp, page }) => {
   await openApp();
   await openHome(page, 'Élise Fabre');
   const banner = page.locator('app-home > ion-content .blocks > app-unpaid-banner');
@@ -113,6 +103,17 @@ test('a customer who owes money reads what each plan is suspended for', async ({
     await expect(banner).toContainText('Votre Pass Pelm est suspendu');
     await expect(banner).toContainText(reason);
   }
+
+  const last = page.locator('app-plan-slider').getByRole('button', { name: 'Pass Pelm Pro' });
+  await page.locator('app-plan-slider').getByRole('button', { name: 'Familial' }).click();
+  await expect(selected(page)).toBeInViewport({ ratio: 1 });
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Tab');
+  await expect(last).toBeFocused();
+  await expect(last).toBeInViewport();
+  await expect(selected(page)).toContainText('Familial');
+  await page.keyboard.press('Enter');
+  await expect(selected(page)).toContainText('Pass Pelm Pro');
 });
 
 test('who gives up a change of account starts anew as a guest', async ({ openApp, page }) => {

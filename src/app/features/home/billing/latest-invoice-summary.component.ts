@@ -12,6 +12,7 @@ import { InvoicesService } from '@domain/billing/invoices.service';
 import { CardFooterComponent } from '@kit/card-footer/card-footer.component';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 import { ServiceUnavailableComponent } from '@kit/service-unavailable/service-unavailable.component';
+import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
 
 const SCREEN_NAME = '/accueil/';
 
@@ -24,6 +25,7 @@ const SCREEN_NAME = '/accueil/';
     InvoiceSummaryComponent,
     SecondaryButtonComponent,
     ServiceUnavailableComponent,
+    SkeletonBlockComponent,
     TranslatePipe,
   ],
   template: `
@@ -56,6 +58,12 @@ const SCREEN_NAME = '/accueil/';
       <p>{{ 'pages.home.invoices.no-invoice-message' | translate }}</p>
     } @else {
       <app-invoice-summary />
+      <app-skeleton-block [style]="{ height: '2.0667rem', margin: '12px 0 0' }" />
+    }
+  `,
+  styles: `
+    header {
+      min-height: 40px; /* of the button, also before there is one */
     }
   `,
   host: { class: 'card block' },

@@ -14,25 +14,28 @@ import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button
 import { ServiceUnavailableComponent } from '@kit/service-unavailable/service-unavailable.component';
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
 
-/** What differs between them: the ends of the texts' keys, and how the statistics call the way to the others. */
+/** What differs between them: ends of keys, how the statistics call the way to the others, the height while it loads. */
 const KINDS = {
   [TransactionType.Toll]: {
     title: 'toll-telepeage',
     none: 'telepeage',
     all: 'telepeage',
     event: 'détail-consos-dernier-trajet',
+    height: '17.1333rem',
   },
   [TransactionType.Parking]: {
     title: 'parking-telepeage',
     none: 'parking',
     all: 'telepeage',
     event: 'détail-consos-dernier-stationnement',
+    height: '12.2rem',
   },
   [TransactionType.Charging]: {
     title: 'emsp',
     none: 'emsp',
     all: 'emsp',
     event: 'détail-consos-derniere-recharge',
+    height: '10.6rem',
   },
 };
 
@@ -75,7 +78,7 @@ const KINDS = {
       }
     } @else {
       <app-skeleton-block [style]="{ width: '80%', height: '25px', 'margin-bottom': '12px' }" />
-      <app-skeleton-block [style]="{ height: '50px', margin: '0' }" />
+      <app-skeleton-block [style]="{ height: kind().height, margin: '0' }" />
     }
   `,
   styles: `

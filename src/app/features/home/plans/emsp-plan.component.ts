@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 
+import { TransactionType } from '@domain/billing/transaction-type';
 import { EmspPlanStatus } from '@domain/customer/emsp-plan-status';
 import type { Plan } from '@domain/customer/plan';
 import { ProfileService } from '@domain/customer/profile.service';
@@ -9,6 +10,7 @@ import { PromotionButtonComponent } from '@domain/options/promotion-button.compo
 
 import { SingleBadgeComponent } from '../badges/single-badge.component';
 import { LatestInvoiceSummaryComponent } from '../billing/latest-invoice-summary.component';
+import { PendingTransactionsSummaryComponent } from '../billing/pending-transactions-summary.component';
 import { PelmElectricActivationCardComponent } from '../offers/pelm-electric-activation-card.component';
 import { PelmElectricFindCompatibleEvseComponent } from '../offers/pelm-electric-find-compatible-evse.component';
 import { PelmElectricPassNotSentComponent } from '../offers/pelm-electric-pass-not-sent.component';
@@ -22,6 +24,7 @@ import { PelmElectricPassNotSentComponent } from '../offers/pelm-electric-pass-n
     PelmElectricActivationCardComponent,
     PelmElectricFindCompatibleEvseComponent,
     PelmElectricPassNotSentComponent,
+    PendingTransactionsSummaryComponent,
     PromotionButtonComponent,
     SingleBadgeComponent,
   ],
@@ -36,6 +39,7 @@ export class EmspPlanComponent {
   readonly isCustomerUnpaidOrUnsubscribed = input(false);
 
   protected readonly screenName = '/accueil';
+  protected readonly TransactionType = TransactionType;
   protected readonly EmspPlanStatus = EmspPlanStatus;
   protected readonly displayPelmTeamHomeBlock = toSignal(this.profileService.getPelmTeamActive());
   protected readonly firstPassNumber = computed(() => this.selectedPlan().passes[0]?.number ?? '');

@@ -4,6 +4,7 @@ import { filter, map } from 'rxjs';
 
 import { DisplayOptionsService } from '@core/config/display-options.service';
 import { NewsMessageDestination } from '@core/config/news-message-destination';
+import { TransactionType } from '@domain/billing/transaction-type';
 import { MultiAccountMessageComponent } from '@domain/customer/account/multi-account-message.component';
 import { SponsoringPromoComponent } from '@domain/customer/account/sponsoring-promo.component';
 import type { Plan } from '@domain/customer/plan';
@@ -17,6 +18,7 @@ import { NewsComponent } from '@kit/news/news.component';
 import { MultipleBadgesComponent } from '../badges/multiple-badges.component';
 import { SingleBadgeComponent } from '../badges/single-badge.component';
 import { LatestInvoiceSummaryComponent } from '../billing/latest-invoice-summary.component';
+import { PendingTransactionsSummaryComponent } from '../billing/pending-transactions-summary.component';
 import { HolidayVoucherComponent } from '../offers/holiday-voucher.component';
 import { OptionCoyoteSummaryComponent } from '../offers/option-coyote-summary.component';
 import { OptionTavikSummaryComponent } from '../offers/option-tavik-summary.component';
@@ -38,6 +40,7 @@ import { UnpaidBannerComponent } from './unpaid-banner.component';
     OptionDovelSummaryComponent,
     OptionTavikSummaryComponent,
     OptionsPromoSliderComponent,
+    PendingTransactionsSummaryComponent,
     PlanOptionsComponent,
     PlansComponent,
     PromotionButtonComponent,
@@ -60,6 +63,7 @@ export class TelepeagePlanComponent {
   readonly hasUnpaidElectric = input(false);
 
   protected readonly screenName = '/accueil';
+  protected readonly TransactionType = TransactionType;
   protected readonly PlanType = PlanType;
   protected readonly newsData = toSignal(
     this.displayOptionsService.getDisplayOptions().pipe(
