@@ -45,8 +45,8 @@ import { PlanType } from './plan-type';
       margin: -4px 0 -2px -4px;
     }
     :host(.compact) img {
-      width: 28px;
-      margin: -4px;
+      width: 26px;
+      margin: -4px -3px;
     }
     b {
       display: block;

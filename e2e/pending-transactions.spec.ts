@@ -1,0 +1,70 @@
+import type { Page } from '@playwright/test';
+
+import { Account } from './account.ts';
+import { expect, test } from './fixtures.ts';
+
+declare const pelmPhone: { opened: string[] };
+
+async function openHome(page: Page, customer: string): Promise<void> {
+  await new Account(page).signIn(customer);
+  await page.locator('#tab-button-home').click();
+}
+
+test('the month in figures and journey by journey, with a receipt that is kept', async ({
+  page,
+  openApp,
+  sandbox,
+  visit,
+}) => {
+  await openApp();
+  await openHome(page, 'Camille Marchand');
+  await visit('/pending-transactions');
+
+  const consumptions = page.locator('app-pending-transactions');
+  await expect(consumptions.locator('app-month-with-amount')).toContainText(/50,60\s€/);
+  await expect(consumptions.getByRole('img', { name: /Péage 42,10\s€, Parking 8,50\s€/ })).toBeVisible();
+  const rows = consumptions.locator('app-pending-transaction');
+  await expect(rows).toHaveText([/Valence Sud/, /Avignon Nord/, /Mâcon Sud/, /Parking Part-Dieu/]);
+
+  const receipt = rows.first().getByRole('button', { name: 'Télécharger le reçu' });
+  for (const times of [1, 2]) {
+    await receipt.click();
+    await expect
+      .poll(() => page.evaluate(() => pelmPhone.opened.filter((name) => name.includes('Reçu_'))))
+      .toHaveLength(times);
+  }
+  expect(await sandbox.requests('/receipt')).toHaveLength(1);
+
+  await consumptions.getByRole('button', { name: 'Exporter mes consos' }).click();
+  await expect.poll(() => page.evaluate(() => pelmPhone.opened.at(-1))).toMatch(/\/invoices-consos\/conso\?/);
+});
+
+test('the charges of another plan, chosen while the first one still loads', async ({
+  page,
+  openApp,
+  sandbox,
+  visit,
+}) => {
+  await openApp();
+  await sandbox.answer({ path: '/customer/pending-transactions', delay: 3000 });
+  await openHome(page, 'Two toll accounts');
+  const late = page.waitForResponse(/\/customer\/pending-transactions/);
+  await page.getByRole('button', { name: 'Pass Pelm' }).click();
+  await visit('/pending-transactions');
+
+  const charges = page.locator('app-pending-transactions app-charging-transaction');
+  await expect(charges).toHaveCount(3);
+  await late;
+  await expect(charges).toHaveCount(3);
+  await expect(charges.locator('app-price')).toHaveCount(2);
+  const cost = charges.first().getByRole('button', { name: "Coût de l'énergie" });
+  await expect(cost).toBeHidden();
+  await charges.first().getByRole('button').first().click();
+  await cost.click();
+  const tariff = page.locator('app-detail-tarif-modal');
+  await expect(tariff).toContainText('€/kWh');
+  await tariff.getByRole('button', { name: "J'ai compris" }).click();
+  await expect(tariff).toHaveCount(0);
+  await charges.first().getByRole('button').first().click();
+  await expect(cost).toBeHidden();
+});
