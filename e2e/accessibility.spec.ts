@@ -164,6 +164,8 @@ test('what a customer sees, who is asked for a rating', async ({ page, openApp, 
   await check(page, page.getByRole('button', { name: 'Modifier mon adresse' }));
   await visit('/invoices-details');
   await check(page, page.locator('app-sub-invoices'));
+  await visit('/pending-transactions');
+  await check(page, page.locator('app-parking-transaction'));
 
   const deviceId = await page.evaluate(() => localStorage.getItem('pelmPhone.id'));
   const travelPoints = [

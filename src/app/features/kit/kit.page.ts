@@ -25,6 +25,7 @@ import { DateRangePickerService } from '@kit/date-range-picker/date-range-picker
 import { DeprecatedStickyDirective } from '@kit/directives/deprecated-sticky.directive';
 import { ErrorModalComponent } from '@kit/error-modal/error-modal.component';
 import { FilterButtonComponent } from '@kit/filter-button/filter-button.component';
+import { FoldComponent } from '@kit/fold/fold.component';
 import { HeaderGenericErrorComponent } from '@kit/header-generic-error/header-generic-error.component';
 import { HeaderLoginComponent } from '@kit/header-login/header-login.component';
 import { InfoToolTipComponent } from '@kit/info-tool-tip/info-tool-tip.component';
@@ -67,6 +68,7 @@ import { LooksComponent } from './looks.component';
     DeprecatedStickyDirective,
     FiguresComponent,
     FilterButtonComponent,
+    FoldComponent,
     FormsComponent,
     HeaderGenericErrorComponent,
     HeaderLoginComponent,
