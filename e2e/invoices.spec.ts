@@ -86,8 +86,12 @@ test('invoices that a lost network kept away come with the next visit', async ({
   await latest(page).getByRole('button', { name: 'Toutes mes factures' }).click();
   await expect(rows(page).first()).toBeVisible();
   await page.evaluate(() => pelmPhone.goOffline());
-  await pullToRefresh(page);
-  await page.locator('app-error').getByRole('button', { name: 'Fermer' }).click();
+  const message = page.locator('app-error');
+  await expect(async () => {
+    await pullToRefresh(page); // takes effect once the page has arrived
+    await expect(message).toBeVisible({ timeout: 3000 });
+  }).toPass();
+  await message.getByRole('button', { name: 'Fermer' }).click();
   await expect(page.locator('app-invoices-history')).toContainText('Le service est momentanément indisponible');
   await page.getByRole('button', { name: 'Retour' }).click();
   await expect(latest(page)).toContainText('Le service est momentanément indisponible');
