@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { type Observable, firstValueFrom, shareReplay } from 'rxjs';
+import { type Observable, shareReplay } from 'rxjs';
 
 import { ChargingBffService } from './charging-bff.service';
 import type { ChargingConnector, ChargingLocation, ChargingOffer, ReferenceVehicle } from './charging-location';
@@ -21,26 +21,6 @@ export class ChargingLocationService {
 
   getChargingOffers(): Observable<ChargingOffer[]> {
     return this.referenceChargingOffers$;
-  }
-
-  /** The codes of the customer's favourites, as the charging tiles know them. */
-  async getChargingLocationFavorites(): Promise<number[]> {
-    const codes = await firstValueFrom(this.chargingBffService.getLocationCodeFavorites());
-    return codes.map((code) => parseInt(code, 10));
-  }
-
-  getChargingLocationFavoritesViewModel(): Promise<ChargingLocation[]> {
-    return firstValueFrom(this.chargingBffService.getLocationFavorites());
-  }
-
-  /** Truthy when the location was added. */
-  addChargingLocationFavorite({ code = '' }: ChargingLocation): Promise<unknown> {
-    return firstValueFrom(this.chargingBffService.createLocationFavorite(code));
-  }
-
-  /** Truthy when the location was removed. */
-  deleteChargingLocationFavorite({ code = '' }: ChargingLocation): Promise<unknown> {
-    return firstValueFrom(this.chargingBffService.deleteLocationFavorite(code));
   }
 
   /** Power and kind of current. */

@@ -1,0 +1,90 @@
+import { TestBed } from '@angular/core/testing';
+import { BehaviorSubject, Subject } from 'rxjs';
+
+import { LoggerService } from '@core/logging/logger.service';
+import { ProfileService } from '@domain/customer/profile.service';
+
+import { ChargingBffService } from './charging-bff.service';
+import { ChargingFavoritesService } from './charging-favorites.service';
+
+const holder = (customerNumber: string) => ({ profile: { isEmspCustomer: true, customerNumber } });
+
+async function start() {
+  const requests: { name: string; answer: Subject<unknown> }[] = [];
+  const request = (name: string) => (code?: string) => {
+    const answer = new Subject();
+    requests.push({ name: code ? `${name} ${code}` : name, answer });
+    return answer;
+  };
+  const profile = new BehaviorSubject(holder('1'));
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: LoggerService, useValue: { error: vi.fn() } },
+      { provide: ProfileService, useValue: { getProfile: () => profile } },
+      {
+        provide: ChargingBffService,
+        useValue: {
+          getLocationCodeFavorites: request('list'),
+          createLocationFavorite: request('add'),
+          deleteLocationFavorite: request('remove'),
+        },
+      },
+    ],
+  });
+  const service = TestBed.inject(ChargingFavoritesService);
+  /** The oldest request that waits; there must be no other. */
+  const answer = async (name: string, value: unknown): Promise<void> => {
+    await vi.waitFor(() => expect(requests.map(({ name }) => name)).toEqual([name]));
+    const { answer } = requests.shift()!;
+    if (value instanceof Error) {
+      answer.error(value);
+    } else {
+      answer.next(value);
+    }
+    await new Promise((resolve) => setTimeout(resolve));
+  };
+  return { service, profile, answer };
+}
+
+it('counts a heart from its tap on, also before the list is there, and takes it back when it was refused', async () => {
+  const { service, answer } = await start();
+  const added = service.addChargingLocationFavorite({ code: '7' });
+  expect(service.codes()).toEqual([7]);
+  await answer('list', ['12', '0034']);
+  expect(service.codes()).toEqual([12, 34, 7]);
+  await answer('add 7', true);
+  expect([await added, service.codes()]).toEqual([true, [12, 34, 7]]);
+
+  for (const refusal of [false, new Error('No network')]) {
+    const removed = service.deleteChargingLocationFavorite({ code: '12' });
+    expect(service.codes()).toEqual([34, 7]);
+    await answer('remove 12', refusal);
+    expect([await removed, service.codes()]).toEqual([false, [12, 34, 7]]);
+  }
+});
+
+it('sends the taps on a heart in their order, and keeps to the last one', async () => {
+  const { service, answer } = await start();
+  await answer('list', []);
+  void service.addChargingLocationFavorite({ code: '7' });
+  void service.deleteChargingLocationFavorite({ code: '7' });
+  void service.addChargingLocationFavorite({ code: '7' });
+  await answer('add 7', new Error('No network'));
+  expect(service.codes()).toEqual([7]);
+  await answer('remove 7', false);
+  expect(service.codes()).toEqual([7]);
+  await answer('add 7', true);
+  expect(service.codes()).toEqual([7]);
+});
+
+it('mixes no hearts of two customers', async () => {
+  const { service, profile, answer } = await start();
+  void service.addChargingLocationFavorite({ code: '7' });
+  void service.addChargingLocationFavorite({ code: '8' });
+  profile.next(holder('2'));
+  expect(service.codes()).toEqual([]);
+  await answer('list', ['12']);
+  expect(service.codes()).toEqual([]);
+  await answer('list', ['34']);
+  expect(service.codes()).toEqual([34]);
+});

@@ -1,0 +1,101 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { type Observable, firstValueFrom } from 'rxjs';
+
+import { LoggerService } from '@core/logging/logger.service';
+import { ProfileService } from '@domain/customer/profile.service';
+
+import { ChargingBffService } from './charging-bff.service';
+import type { ChargingLocation } from './charging-location';
+
+interface Tap {
+  code: number;
+  isFavorite: boolean;
+}
+
+/** The favourite charging locations of a customer with the charging pass. */
+@Injectable({ providedIn: 'root' })
+export class ChargingFavoritesService {
+  private readonly chargingBffService = inject(ChargingBffService);
+  private readonly loggerService = inject(LoggerService);
+
+  private customer?: string;
+  private lastRequest: Promise<unknown> = Promise.resolve();
+  /** As the back end has them. */
+  private readonly kept = signal<readonly number[]>([]);
+  /** Of which the back end has not heard yet, oldest first. */
+  private readonly taps = signal<readonly Tap[]>([]);
+
+  /** The codes, as the charging tiles know them. What was tapped counts at once, and no more when it was refused. */
+  readonly codes = computed(() => this.taps().reduce(after, this.kept()));
+
+  constructor() {
+    inject(ProfileService)
+      .getProfile()
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ profile }) => void this.follow(profile?.isEmspCustomer ? profile.customerNumber : undefined));
+  }
+
+  getChargingLocationFavoritesViewModel(): Promise<ChargingLocation[]> {
+    return firstValueFrom(this.chargingBffService.getLocationFavorites());
+  }
+
+  /** Whether it was added. */
+  addChargingLocationFavorite(location: ChargingLocation): Promise<boolean> {
+    return this.change(location, true);
+  }
+
+  /** Whether it was removed. */
+  deleteChargingLocationFavorite(location: ChargingLocation): Promise<boolean> {
+    return this.change(location, false);
+  }
+
+  private async follow(customer?: string): Promise<void> {
+    if (customer !== this.customer) {
+      this.customer = customer;
+      this.kept.set([]);
+      this.taps.set([]);
+    }
+    const codes = customer && (await this.request(() => this.chargingBffService.getLocationCodeFavorites()));
+    if (codes) {
+      this.kept.set(codes.map((code) => parseInt(code, 10)));
+    }
+  }
+
+  private async change({ code = '' }: ChargingLocation, isFavorite: boolean): Promise<boolean> {
+    const tap = { code: parseInt(code, 10), isFavorite };
+    this.taps.update((taps) => [...taps, tap]);
+    const isTaken = await this.request(() =>
+      isFavorite
+        ? this.chargingBffService.createLocationFavorite(code)
+        : this.chargingBffService.deleteLocationFavorite(code),
+    );
+    if (isTaken) {
+      this.kept.update((codes) => after(codes, tap));
+    }
+    this.taps.update((taps) => taps.filter((other) => other !== tap));
+    return !!isTaken;
+  }
+
+  /** One after the other, so that the last tap on a heart counts. Nothing when it failed, or its customer has left. */
+  private request<T>(send: () => Observable<T>): Promise<T | undefined> {
+    const { customer } = this;
+    const isHere = (): boolean => customer === this.customer;
+    const answer = this.lastRequest.then(async () => {
+      try {
+        const answer = isHere() ? await firstValueFrom(send()) : undefined;
+        return isHere() ? answer : undefined;
+      } catch (error) {
+        this.loggerService.error('ChargingFavoritesService - the favourites did not answer', error);
+        return undefined;
+      }
+    });
+    this.lastRequest = answer;
+    return answer;
+  }
+}
+
+function after(codes: readonly number[], { code, isFavorite }: Tap): readonly number[] {
+  const others = codes.filter((other) => other !== code);
+  return isFavorite ? [...others, code] : others;
+}

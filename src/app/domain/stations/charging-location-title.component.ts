@@ -1,0 +1,64 @@
+import { Component, computed, input, linkedSignal, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { IonIcon } from '@core/icons/ion-icon';
+import type { ChargingLocation } from '@domain/charging/charging-location';
+import { getAddressLine2 } from '@domain/charging/location-facts';
+import type { BottomDrawerPosition } from '@kit/bottom-drawer/bottom-drawer-options';
+import { ChargingLocationReviewRatingComponent } from '@kit/review-rating/charging-location-review-rating.component';
+import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
+
+import { ChargingLocationFavoritesIconsplashComponent } from './charging-location-favorites-iconsplash.component';
+
+/** Fewer opinions make no mean. */
+const MIN_REVIEWS = 5;
+
+/** What a charging location is called, whose it is and how drivers like it, over its drawer. */
+@Component({
+  selector: 'app-charging-location-title',
+  imports: [
+    ChargingLocationFavoritesIconsplashComponent,
+    ChargingLocationReviewRatingComponent,
+    IonIcon,
+    SkeletonBlockComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './charging-location-title.component.html',
+  styleUrl: './charging-location-title.component.scss',
+  host: { '[class]': 'drawerPosition()' },
+})
+export class ChargingLocationTitleComponent {
+  readonly chargingLocation = input<ChargingLocation>();
+  readonly isLoading = input(true);
+  readonly drawerPosition = input<BottomDrawerPosition>('closed');
+  /** Who has the charging pass has favourites, where the page keeps them. */
+  readonly isUserElectric = input(false);
+  readonly isChargingLocationFavoritesAvailable = input(false);
+  readonly chargingLocationFavorites = input<readonly number[]>([]);
+  /** Pages give it, but the title is the same for everybody. */
+  readonly isUserConnected = input(false);
+
+  readonly addToFavoriteChargingLocation = output();
+  readonly deleteToFavoriteChargingLocation = output();
+
+  protected readonly reviews = computed(() => this.chargingLocation()?.locationReviews ?? []);
+  protected readonly rating = computed(() => {
+    const reviews = this.reviews();
+    return reviews.reduce((sum, { rating }) => sum + rating, 0) / (reviews.length || 1);
+  });
+  protected readonly isRated = computed(() => this.drawerPosition() === 'top' && this.reviews().length >= MIN_REVIEWS);
+  /** Changes with the tap; the page's list has the last word. */
+  protected readonly isFavorite = linkedSignal(() => {
+    const code = this.chargingLocation()?.code;
+    return this.chargingLocationFavorites().some((favorite) => String(favorite) === code);
+  });
+  protected readonly wasAddNow = linkedSignal({ source: this.chargingLocation, computation: () => false });
+  protected readonly getAddressLine2 = getAddressLine2;
+
+  protected toggleFavorite(): void {
+    const isAdded = !this.isFavorite();
+    this.isFavorite.set(isAdded);
+    this.wasAddNow.set(isAdded);
+    (isAdded ? this.addToFavoriteChargingLocation : this.deleteToFavoriteChargingLocation).emit();
+  }
+}
