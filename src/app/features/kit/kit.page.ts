@@ -46,6 +46,8 @@ import { SecondaryButtonStyle } from '@kit/secondary-button/secondary-button-sty
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 import { ServiceUnavailableComponent } from '@kit/service-unavailable/service-unavailable.component';
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
+import { SlideTabComponent } from '@kit/slide-tabs/slide-tab.component';
+import { SlideTabsComponent } from '@kit/slide-tabs/slide-tabs.component';
 import { StepComponent } from '@kit/step/step.component';
 import { CheckLocationBtnComponent } from '@map/around-me/check-location-button.component';
 
@@ -89,6 +91,8 @@ import { LooksComponent } from './looks.component';
     SecondaryButtonComponent,
     ServiceUnavailableComponent,
     SkeletonBlockComponent,
+    SlideTabComponent,
+    SlideTabsComponent,
     StepComponent,
   ],
   templateUrl: './kit.page.html',
