@@ -15,7 +15,7 @@ import { PelmElectricSubscriptionService } from './pelm-electric-subscription.se
   imports: [CloseButtonComponent, TranslatePipe],
   template: `
     @if (isShown()) {
-      <aside class="curved" [class.closing]="isClosing()" (animationend)="rest()">
+      <aside class="curved ad" [class.closing]="isClosing()" (animationend)="rest()">
         <button type="button" (click)="open()">
           <img src="/assets/images/pelm-electric/pelm-electric-card-tilted.svg" alt="" />
           <span>
