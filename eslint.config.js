@@ -14,6 +14,11 @@ const paths = [
     message: "Import each piece from its own entry, such as '@ionic/angular/ion-content'.",
   },
   {
+    name: '@angular/common',
+    importNames: ['TitleCasePipe'],
+    message: "Import it from '@kit/pipes/title-case.pipe': this one brings 8 kB into the first load.",
+  },
+  {
     name: '@ionic/angular/ion-icon',
     message: "Import it from '@core/icons/ion-icon', which brings the pictures.",
   },

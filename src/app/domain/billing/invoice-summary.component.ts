@@ -1,8 +1,8 @@
-import { TitleCasePipe } from '@angular/common';
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
+import { TitleCasePipe } from '@kit/pipes/title-case.pipe';
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
 
 import type { Invoice } from './invoice';

@@ -1,8 +1,8 @@
-import { TitleCasePipe } from '@angular/common';
 import { Component, input } from '@angular/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
 import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
+import { TitleCasePipe } from '@kit/pipes/title-case.pipe';
 
 /** A calendar and the name of a month, or what else is said of months. */
 @Component({

@@ -1,6 +1,5 @@
-import { AsyncPipe } from '@angular/common';
 import { Component, DestroyRef, inject, input } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, catchError } from 'rxjs';
 
@@ -19,7 +18,6 @@ import { RealTimePriceComponent } from './real-time-price.component';
 @Component({
   selector: 'app-toll-transaction',
   imports: [
-    AsyncPipe,
     FormatDateTimePipe,
     IonIcon,
     RealTimePriceComponent,
@@ -42,7 +40,7 @@ export class TollTransactionComponent {
   readonly multipleBadges = input(false);
   readonly badgeNumber = input<string | null>();
 
-  protected readonly isReceiptEnabled$ = inject(ConfigService).getReceiptConsumptionEnabled();
+  protected readonly isReceiptEnabled = toSignal(inject(ConfigService).getReceiptConsumptionEnabled());
 
   /** The failed request has told the user already. */
   protected downloadReceipt(): void {

@@ -1,4 +1,3 @@
-import { TitleCasePipe } from '@angular/common';
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -10,6 +9,7 @@ import { InvoicesService } from '@domain/billing/invoices.service';
 import { SubInvoicesComponent } from '@domain/billing/sub-invoices.component';
 import { DateFromStringPipe } from '@kit/pipes/date-from-string.pipe';
 import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
+import { TitleCasePipe } from '@kit/pipes/title-case.pipe';
 import { PriceComponent } from '@kit/price/price.component';
 import { ServiceUnavailableComponent } from '@kit/service-unavailable/service-unavailable.component';
 

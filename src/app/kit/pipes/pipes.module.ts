@@ -8,6 +8,7 @@ import { FormatElapsedPipe } from './format-elapsed.pipe';
 import { FormatIbanPipe } from './format-iban.pipe';
 import { HighlightNthLastLettersPipe } from './highlight-nth-last-letters.pipe';
 import { MediaDurationPipe } from './media-duration.pipe';
+import { TitleCasePipe } from './title-case.pipe';
 
 /** All text-formatting pipes that any screen may need, for the `imports` of a screen. */
 export const PipesModule = [
@@ -21,4 +22,5 @@ export const PipesModule = [
   FormatIbanPipe,
   HighlightNthLastLettersPipe,
   MediaDurationPipe,
+  TitleCasePipe,
 ] as const;

@@ -14,6 +14,7 @@ import { FormatElapsedPipe } from './format-elapsed.pipe';
 import { FormatIbanPipe } from './format-iban.pipe';
 import { HighlightNthLastLettersPipe } from './highlight-nth-last-letters.pipe';
 import { MediaDurationPipe } from './media-duration.pipe';
+import { TitleCasePipe } from './title-case.pipe';
 
 const X = 'x'.repeat(20);
 
@@ -42,6 +43,8 @@ const cases: [new () => PipeTransform, unknown[], unknown][] = [
   [FormatDistancePipe, ['2.5e3'], '3 km'],
   [FormatDistancePipe, [' 12.5 m'], '13 m'],
   [FormatDistancePipe, ['far'], ''],
+
+  [TitleCasePipe, ['ÉLISE jean-pierre d’arc'], 'Élise Jean-Pierre D’Arc'],
 
   [FormatDurationPipe, [undefined], '0'],
   [FormatDurationPipe, ['soon'], '0'],

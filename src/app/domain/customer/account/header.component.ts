@@ -1,8 +1,8 @@
-import { TitleCasePipe } from '@angular/common';
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
+import { TitleCasePipe } from '@kit/pipes/title-case.pipe';
 
 import { AccountService } from './account.service';
 
