@@ -141,6 +141,24 @@ test('travels, from the search for a place to the price', async ({ page, openApp
   await check(page, page.getByText('Votre trajet a été supprimé avec succès.'));
 });
 
+test('a charging pass that waits for its number, and an offer that was taken', async ({ page, openApp }) => {
+  await openApp();
+  await new Account(page).signIn('Julien Lefort');
+  await page.locator('#tab-button-home').click();
+  await check(page, page.locator('app-pelm-electric-activation-banner aside'));
+  const partner = page.locator('app-option-coyote-summary button');
+  const opened = page.waitForEvent('popup');
+  await partner.click();
+  await (await opened).close();
+  await partner.click();
+  await check(page, page.getByText('Vous avez déjà bénéficié'));
+  await page.locator('app-pop-in').getByRole('button', { name: "J'ai compris" }).click();
+
+  await page.locator('app-pelm-electric-activation-banner').getByText("J'active mon Pass").click();
+  await page.getByLabel('Numéro de Pass').fill('4027');
+  await check(page, page.getByText('Ce numéro de Pass est incorrect.'));
+});
+
 test('what a customer sees, who is asked for a rating', async ({ page, openApp, sandbox, visit }) => {
   await page.addInitScript(() => {
     const earlier = new Date(Date.now() - 86_400_000);

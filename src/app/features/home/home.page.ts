@@ -16,6 +16,7 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import { InvoicesService } from '@domain/billing/invoices.service';
 import { PendingTransactionsService } from '@domain/billing/pending-transactions.service';
 import { HeaderComponent } from '@domain/customer/account/header.component';
+import { EmspPlanStatus } from '@domain/customer/emsp-plan-status';
 import { PlanType } from '@domain/customer/plan-type';
 import { PlanService } from '@domain/customer/plan.service';
 import { PelmElectricAdBannerComponent } from '@domain/customer/pass/pelm-electric-ad-banner.component';
@@ -105,6 +106,10 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
   });
   private readonly selection = toSignal(this.planService.getSelectedPlan());
   protected readonly selectedPlan = computed(() => this.selection()?.plan);
+  /** A single card stands before the road. */
+  protected readonly hasRoom = computed(
+    () => !!this.problem() || this.selectedPlan()?.emspPlanStatus === EmspPlanStatus.HasFirstPassToActivate,
+  );
   protected readonly loadingPlan = this.isReloading.asReadonly();
   protected readonly hasUnpaidTelepeage = toSignal(this.planService.hasUnpaidPlanOfType(PlanType.Telepeage));
   protected readonly hasUnpaidElectric = toSignal(this.planService.hasUnpaidPlanOfType(PlanType.Emsp), {
