@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, defer, firstValueFrom, of, throwError } from 'rxjs';
@@ -82,24 +83,27 @@ describe('PelmElectricActivationService', () => {
     selected = pass(HasFirstPassToActivate, 'B');
     reloaded = [pass(Active, 'A'), toll, pass(Active, 'B')];
     activateEmspPass.mockReturnValue(of(null));
-    expect(await service.activatePass('4027183652907')).toBe(true);
+    await service.activatePass('4027183652907');
     expect(activateEmspPass).toHaveBeenCalledExactlyOnceWith(2, '4027183652907');
     expect(selected).toBe(reloaded[2]);
     expect(toast.success).toHaveBeenCalledOnce();
   });
 
-  it('tells of a failure, and reads the plans again', async () => {
+  it.each([
+    ['the back end refuses, and reads the plans again', 400, true],
+    ['there is no network, and keeps the plans', 0, false],
+  ])('tells when %s', async (_, status, isReloaded) => {
     selected = pass(HasPassToActivate);
     reloaded = [selected];
-    activateEmspPass.mockReturnValue(throwError(() => new Error('refused')));
-    expect(await service.activatePass('4027183652907')).toBe(false);
+    activateEmspPass.mockReturnValue(throwError(() => new HttpErrorResponse({ status })));
+    await service.activatePass('4027183652907');
     expect([toast.error.mock.calls.length, toast.success.mock.calls.length]).toEqual([1, 0]);
-    expect(plans.value).toBe(reloaded);
+    expect(plans.value === reloaded).toBe(isReloaded);
   });
 
   it('asks nothing where no pass waits', async () => {
     selected = pass(Active);
-    expect(await service.activatePass('4027183652907')).toBe(false);
+    await service.activatePass('4027183652907');
     expect(activateEmspPass).not.toHaveBeenCalled();
   });
 

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { type Observable, combineLatest, firstValueFrom, map } from 'rxjs';
@@ -46,18 +47,30 @@ export class PelmElectricActivationService {
     return hasStatus(plan, EmspPlanStatus.HasFirstPassToActivate);
   }
 
-  /** Activates the pass of the selected plan and tells the customer how that ended: true when it works now. */
-  async activatePass(card: string): Promise<boolean> {
+  /** Activates the pass of the selected plan and tells the customer how that ended. */
+  async activatePass(card: string): Promise<void> {
     const plan = (await firstValueFrom(this.planService.getSelectedPlan()))?.plan;
     if (!plan || !this.planHasPassToActivate(plan)) {
-      return false;
+      return;
     }
-    const isActive = await this.sendActivation(plan, card);
+    try {
+      await firstValueFrom(this.customerV3ApiService.activateEmspPass(plan.id, card));
+    } catch (error) {
+      this.loggerService.error('PelmElectricActivationService - entered activateEmspPass ERROR: ', error);
+      void this.toastMessageService.error(
+        this.translateService.instant('features.pelm-electric.activation-card.toast-fail'),
+      );
+      // Without a network the plans would be lost, and with them the number that was typed.
+      if (error instanceof HttpErrorResponse && error.status) {
+        await firstValueFrom(this.planService.getPlans(true));
+      }
+      return;
+    }
+    void this.toastMessageService.success(
+      this.translateService.instant('features.pelm-electric.activation-card.toast-success'),
+    );
     await firstValueFrom(this.planService.getPlans(true));
-    if (isActive) {
-      await this.select(({ id, customerReference }) => id === plan.id && customerReference === plan.customerReference);
-    }
-    return isActive;
+    await this.select(({ id, customerReference }) => id === plan.id && customerReference === plan.customerReference);
   }
 
   selectFirstPassToActivate(): Promise<void> {
@@ -82,22 +95,6 @@ export class PelmElectricActivationService {
     return combineLatest([this.configService.getPelmElectricEnabled(), this.planService.getPlans()]).pipe(
       map(([isEnabled, { plans }]) => isEnabled && !!plans?.some(isWanted)),
     );
-  }
-
-  private async sendActivation({ id }: Plan, card: string): Promise<boolean> {
-    try {
-      await firstValueFrom(this.customerV3ApiService.activateEmspPass(id, card));
-      void this.toastMessageService.success(
-        this.translateService.instant('features.pelm-electric.activation-card.toast-success'),
-      );
-      return true;
-    } catch (error) {
-      this.loggerService.error('PelmElectricActivationService - entered activateEmspPass ERROR: ', error);
-      void this.toastMessageService.error(
-        this.translateService.instant('features.pelm-electric.activation-card.toast-fail'),
-      );
-      return false;
-    }
   }
 
   /** Selects the first plan that meets the first wish, or else the next one. */
