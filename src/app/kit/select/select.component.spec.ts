@@ -26,7 +26,10 @@ it('opens, moves and chooses by keyboard as a native one does', async () => {
   expect(await press('ArrowDown', 40)).toBe('2 passagers');
   expect(await press('ArrowDown', 40)).toBe('3 passagers');
   expect(await press('Home', 36)).toBe('1 passager');
+  const closeModal = vi.fn();
+  addEventListener('keydown', closeModal);
   await press('Escape', 27);
+  expect(closeModal).not.toHaveBeenCalled();
   expect(focused()).toBe(opener);
   expect(opener.ariaExpanded).toBe('false');
 

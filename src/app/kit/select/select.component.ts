@@ -29,7 +29,7 @@ let count = 0;
   host: {
     class: 'field',
     '[class.alert]': 'error()',
-    '(keydown.escape)': 'close()',
+    '(keydown.escape)': 'escape($event)',
     '(focusout)': 'closeFromOutside($event.relatedTarget)',
     '(document:click)': 'closeFromOutside($event.target)',
   },
@@ -84,6 +84,14 @@ export class SelectComponent {
     this.options.update((options) => options.map((option) => ({ ...option, selected: option.value === value })));
     this.close();
     this.selectedItem.emit(value);
+  }
+
+  /** What lies below, such as a modal, stays open. */
+  protected escape(event: Event): void {
+    if (this.isOpen()) {
+      event.stopPropagation();
+      this.close();
+    }
   }
 
   protected close(): void {
