@@ -20,6 +20,7 @@ export { default as 'app-circle' } from '../../../assets/icons/app-circle.svg';
 export { default as 'app-close' } from '../../../assets/icons/app-close.svg';
 export { default as 'app-close-circle' } from '../../../assets/icons/app-close-circle.svg';
 export { default as 'app-couple' } from '../../../assets/icons/app-couple.svg';
+export { default as 'app-credit-card' } from '../../../assets/icons/app-credit-card.svg';
 export { default as 'app-destination' } from '../../../assets/icons/app-destination.svg';
 export { default as 'app-download' } from '../../../assets/icons/app-download.svg';
 export { default as 'app-edit' } from '../../../assets/icons/app-edit.svg';

@@ -4,6 +4,7 @@ import {
   ReplaySubject,
   Subject,
   type Subscription,
+  combineLatest,
   defer,
   firstValueFrom,
   lastValueFrom,
@@ -89,6 +90,19 @@ export class PlanService {
   getDefaultEmspPlan(): Observable<Plan | null> {
     return this.findPlan(
       ({ type, isUnpaid, isUnsubscribed }) => type === PlanType.Emsp && !isUnpaid && !isUnsubscribed,
+    );
+  }
+
+  /**
+   * The offer of the charging pass in use, which decides what a charge costs. Empty without a pass; null when the plans of
+   * a customer who may have one could not be had.
+   */
+  getEmspOfferCode(): Observable<string | null> {
+    return combineLatest([this.states, this.getDefaultEmspPlan(), this.profileService.getProfile()]).pipe(
+      switchMap(async ([{ plans }, plan, { profile }]) => {
+        const mayHavePass = profile ? profile.isEmspCustomer : await this.authService.isAuthorized();
+        return plans || !mayHavePass ? (plan?.offerCode ?? '') : null;
+      }),
     );
   }
 

@@ -21,6 +21,9 @@ import type { ChargingLocation } from '@domain/charging/charging-location';
     </button>
   `,
   styles: `
+    :host {
+      display: block;
+    }
     button {
       --ground: var(--pelm-pass-pale);
       --curve: color-mix(in srgb, var(--pelm-pass-pale), var(--ion-color-blue) 12%);

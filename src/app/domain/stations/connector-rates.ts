@@ -1,0 +1,29 @@
+import type { ChargingConnector, ChargingLocation } from '@domain/charging/charging-location';
+import { getDistinctConnectors } from '@domain/charging/connectors';
+
+/** What a charge costs with the charging pass. */
+export interface ConnectorRates {
+  /** As the back end words it; empty when there is no price. */
+  html: string;
+  /** Euros for each charge. */
+  markup: number;
+}
+
+/** The first connector of each type and power: its price stands for the others. */
+export function getPricedConnectors(location?: ChargingLocation): ChargingConnector[] {
+  const kindOf = ({ connectorType, power }: ChargingConnector): string => `${connectorType} ${power}`;
+  const connectors = getDistinctConnectors(location);
+  return connectors.filter((one, i) => connectors.findIndex((other) => kindOf(other) === kindOf(one)) === i);
+}
+
+/** At the customer's offer where the connector has it, else as for everybody; nothing when no price is known. */
+export function getRates({ code, pricing }: ChargingConnector, offerCode: string): ConnectorRates | undefined {
+  if (!code || !pricing?.pricingOffers) {
+    return undefined;
+  }
+  const offer = pricing.pricingOffers.find((offer) => offer.offerCode === offerCode);
+  return {
+    html: (pricing.pricingHtml && (offer?.pricingHtml || pricing.defaultPricing)) || '',
+    markup: offer?.markupPrice ?? pricing.defaultMarkupPrice ?? 0,
+  };
+}
