@@ -10,15 +10,10 @@ async function openHome(page: Page, customer: string): Promise<void> {
   await page.locator('#tab-button-home').click();
 }
 
-test('the month in figures and journey by journey, with a receipt that is kept', async ({
-  page,
-  openApp,
-  sandbox,
-  visit,
-}) => {
+test('the month in figures and journey by journey, with a receipt that is kept', async ({ page, openApp, sandbox }) => {
   await openApp();
   await openHome(page, 'Camille Marchand');
-  await visit('/pending-transactions');
+  await page.getByRole('button', { name: 'Voir mes consos' }).first().click();
 
   const consumptions = page.locator('app-pending-transactions');
   await expect(consumptions.locator('app-month-with-amount')).toContainText(/50,60\s€/);
@@ -39,22 +34,18 @@ test('the month in figures and journey by journey, with a receipt that is kept',
   await expect.poll(() => page.evaluate(() => pelmPhone.opened.at(-1))).toMatch(/\/invoices-consos\/conso\?/);
 });
 
-test('the charges of another plan, chosen while the first one still loads', async ({
-  page,
-  openApp,
-  sandbox,
-  visit,
-}) => {
+test('the charges of another plan, chosen while the first one still loads', async ({ page, openApp, sandbox }) => {
   await openApp();
-  await sandbox.answer({ path: '/customer/pending-transactions', delay: 3000 });
-  await openHome(page, 'Two toll accounts');
+  await sandbox.answer({ path: '/customer/pending-transactions', delay: 5000 });
   const late = page.waitForResponse(/\/customer\/pending-transactions/);
+  await openHome(page, 'Two toll accounts');
   await page.getByRole('button', { name: 'Pass Pelm' }).click();
-  await visit('/pending-transactions');
+  const card = page.locator('app-pending-transactions-summary');
+  await expect(card.locator('app-charging-transaction')).toBeVisible();
+  await late;
+  await card.getByRole('button', { name: 'Voir mes recharges' }).click();
 
   const charges = page.locator('app-pending-transactions app-charging-transaction');
-  await expect(charges).toHaveCount(3);
-  await late;
   await expect(charges).toHaveCount(3);
   await expect(charges.locator('app-price')).toHaveCount(2);
   const cost = charges.first().getByRole('button', { name: "Coût de l'énergie" });

@@ -15,9 +15,9 @@ import { TrackingService } from '@core/tracking/tracking.service';
       <p>
         <span>{{ 'components.info-parking.0' | translate }}</span>
         @if (hasRedirect()) {
-          <button type="button" class="link touch" (click)="goToParkingsAroundMe()">
-            {{ 'components.info-parking.1' | translate }}
-          </button>
+          <a href="/tabs/parking" class="touch" (click)="goToParkingsAroundMe(); $event.preventDefault()">{{
+            'components.info-parking.1' | translate
+          }}</a>
         } @else {
           <span>{{ 'components.info-parking.1' | translate }}</span>
         }

@@ -27,12 +27,16 @@ import { RealTimePriceComponent } from './real-time-price.component';
   styles: `
     :host {
       display: flex;
+      flex-wrap: wrap; /* for a large amount in large letters */
       align-items: center;
       gap: 8px;
       min-height: 25px;
     }
     .month {
       flex: 1;
+    }
+    app-real-time-price {
+      margin-left: auto;
     }
     .amount {
       width: 20%;
