@@ -17,7 +17,7 @@ import { PelmElectricSubscriptionService } from './pelm-electric-subscription.se
     @if (isShown()) {
       <aside class="curved ad" [class.closing]="isClosing()" (animationend)="rest()">
         <button type="button" (click)="open()">
-          <img src="/assets/images/pelm-electric/pelm-electric-card-tilted.svg" alt="" />
+          <img src="/assets/images/pass.svg" alt="" />
           <span>
             <b>{{ 'features.pelm-electric.ad-banner.title' | translate }}</b>
             {{ 'features.pelm-electric.ad-banner.cta' | translate }}

@@ -16,7 +16,7 @@ import { CloseButtonComponent } from '@kit/close-button/close-button.component';
   template: `
     @if (isShown()) {
       <aside class="slide-in-bottom">
-        <img src="/assets/images/pelm-electric/pelm-electric-card-tilted.svg" alt="" />
+        <img src="/assets/images/pass.svg" alt="" />
         <div>
           <h2>{{ 'features.pelm-electric.activation-banner.title' | translate }}</h2>
           <button type="button" (click)="open()">

@@ -6,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   selector: 'app-pelm-electric-pass-not-sent',
   imports: [TranslatePipe],
   template: `
-    <img src="/assets/images/pelm-electric/pelm-electric-card-tilted.svg" alt="" />
+    <img src="/assets/images/pass.svg" alt="" />
     <p>{{ 'features.pelm-electric.pass-not-sent.text' | translate }}</p>
   `,
   styles: `
