@@ -80,7 +80,7 @@ describe('ModalService', () => {
     expect(taps).toHaveBeenCalledTimes(2);
   });
 
-  it('closes a modal that is no longer wanted, also while it opens, and lets the next one come at once', async () => {
+  it('closes a modal that is no longer wanted, also while it opens, and lets the next one come when it has left', async () => {
     const [early, late] = [new AbortController(), new AbortController()];
     const unwanted = service.open(QuestionComponent, {}, { signal: early.signal });
     early.abort();
@@ -88,7 +88,9 @@ describe('ModalService', () => {
     expect(await unwanted).toBeUndefined();
     await vi.waitFor(() => expect(questions()).toEqual(['']));
     late.abort();
-    expect(await wanted).toBeUndefined();
-    expect(questions()).toEqual([]);
+    const next = await service.show(QuestionComponent);
+    expect([await wanted, questions()]).toEqual([undefined, ['']]);
+    answer();
+    await next?.answer;
   });
 });

@@ -40,6 +40,8 @@ export interface ShownModal<Answer> {
 interface Shown {
   component: Type<unknown>;
   inputs: object;
+  signal?: AbortSignal;
+  closed: Promise<void>;
 }
 
 /** Opens modals. Ionic's modal is large, so it loads with the first one instead of with the app. */
@@ -67,13 +69,21 @@ export class ModalService {
   ): Promise<ShownModal<AnswerOf<C>> | undefined> {
     const open = async () => {
       const [type, controller] = await Promise.all([load(component), this.loadController()]);
-      const shown = { component: type, inputs };
-      if (signal?.aborted || this.shown.some((other) => isSame(other, shown))) {
+      let twin: Shown | undefined;
+      while ((twin = this.shown.find((other) => isSame(other, { component: type, inputs })))) {
+        if (!twin.signal?.aborted) {
+          return undefined;
+        }
+        await twin.closed; // it was told to, and gets the time to leave
+      }
+      if (signal?.aborted) {
         return undefined;
       }
-      const forget = (): void => void (this.shown = this.shown.filter((other) => other !== shown));
+      let forget = (): void => {};
+      const closed = new Promise<void>((resolve) => (forget = resolve));
+      const shown: Shown = { component: type, inputs, signal, closed };
       this.shown = [...this.shown, shown];
-      signal?.addEventListener('abort', forget);
+      void closed.then(() => (this.shown = this.shown.filter((other) => other !== shown)));
       try {
         const modal = await controller.create({ component: type, componentProps: inputs, ...options });
         const dismissed = modal.onDidDismiss<AnswerOf<C>>().finally(forget);
@@ -111,7 +121,7 @@ async function load<C>(component: ModalComponent<C>): Promise<Type<C>> {
   return 'default' in loaded ? loaded.default : loaded;
 }
 
-function isSame(a: Shown, b: Shown): boolean {
+function isSame(a: Pick<Shown, 'component' | 'inputs'>, b: Pick<Shown, 'component' | 'inputs'>): boolean {
   const [left, right] = [a.inputs, b.inputs].map((inputs) => Object.entries(inputs));
   return (
     a.component === b.component &&
