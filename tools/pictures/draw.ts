@@ -1,8 +1,9 @@
-/** Draws the pictures that are no SVG files: `node tools/run.mjs node tools/pictures/draw.ts`, after a change to a template. */
-import { readFileSync } from 'node:fs';
+/** Draws the pictures that are made of templates: `node tools/run.mjs node tools/pictures/draw.ts`, after a change to one. */
+import { readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { chromium } from '@playwright/test';
 import { browserPath } from '../browser.ts';
+import { chargingSymbol } from './charging-symbol.ts';
 import { dot, here, pin } from './pin.ts';
 import { electric, motorway, parking, subscription } from './scenes.ts';
 
@@ -33,6 +34,30 @@ const pictures: Record<string, string> = {
   'icon/icon-192.png': sized(appIcon, 192),
   'icon/icon-512.png': sized(appIcon, 512),
 };
+
+/** The legend of the charging map: the name of each file, and the look of the symbol in it. */
+const legend: Record<string, string> = {
+  'pelmelec-legend': 'unknown-pelmelec',
+  'no-pelmelec-legend': 'unknown',
+  'no-status-pelmelec-legend': 'unknown-pelmelec',
+  'no-status-legend': 'unknown',
+  'offhighway-legend': 'offhighway',
+  'available-pelmelec-legend': 'available-pelmelec',
+  'available-legend': 'available',
+  'busy-pelmelec-legend': 'busy-pelmelec',
+  'busy-legend': 'busy',
+  'outoforder-pelmelec': 'outoforder-pelmelec',
+  outoforder: 'outoforder',
+};
+for (const speed of ['standard', 'midaccelerated', 'accelerated', 'fast']) {
+  legend[`no-status-${speed}`] = `unknown-${speed}`;
+  legend[`no-status-${speed}-pelmelec`] = `unknown-${speed}-pelmelec`;
+  legend[`offhighway-${speed}`] = `offhighway-${speed}`;
+}
+for (const [name, look] of Object.entries(legend)) {
+  const file = `../../sandbox/files/charging-pool/v2/round/round-classic-${name}.svg`;
+  writeFileSync(new URL(file, import.meta.url), chargingSymbol(look));
+}
 
 const browser = await chromium.launch({ executablePath: await browserPath() });
 try {

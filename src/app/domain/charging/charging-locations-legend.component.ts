@@ -1,0 +1,90 @@
+import { Component, computed, inject, input, type OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { STATIC_RESOURCES_URL } from '@core/environment/environment.tokens';
+import { injectModalRef } from '@core/overlays/modal-ref';
+import { TrackingService } from '@core/tracking/tracking.service';
+import { Utils } from '@core/utils/utils';
+import { PelmElectricAdBannerComponent } from '@domain/customer/pass/pelm-electric-ad-banner.component';
+import { CoverComponent } from '@kit/cover/cover.component';
+
+import { ChargeType } from './charge-type';
+import { EvseStatus } from './evse-status';
+
+interface Row {
+  text: string;
+  /** The symbol where the charging pass is accepted, the one where it is not, and the one off the motorway. */
+  pictures: [pass: string, plain?: string, offRoad?: string];
+  power?: string;
+}
+
+const speed = (type: ChargeType, power: string): Row => {
+  const name = type.toLowerCase();
+  return {
+    text: `pages.charging-location.charge.${type}`,
+    pictures: [`no-status-${name}-pelmelec`, `no-status-${name}`, `offhighway-${name}`],
+    power,
+  };
+};
+const status = (status: EvseStatus, end = ''): Row => {
+  const name = status.toLowerCase();
+  return {
+    text: `pages.charging-location.pool-status.${status}`,
+    pictures: [`${name}-pelmelec${end}`, `${name}${end}`],
+  };
+};
+
+const PASS: Row[] = [
+  { text: 'pages.charging-location-legend.pelm-electric-compatible', pictures: ['pelmelec-legend'] },
+  { text: 'pages.charging-location-legend.pelm-electric-incompatible', pictures: ['', 'no-pelmelec-legend'] },
+];
+const SPEEDS = [
+  speed(ChargeType.Standard, '2-5 kW'),
+  speed(ChargeType.MidAccelerated, '5-16 kW'),
+  speed(ChargeType.Accelerated, '16-30 kW'),
+  speed(ChargeType.Fast, '30-350 kW'),
+];
+const PLACES: Row[] = [
+  {
+    text: 'pages.charging-location-legend.localisation-highway',
+    pictures: ['no-status-pelmelec-legend', 'no-status-legend'],
+  },
+  { text: 'pages.charging-location-legend.localisation-offhighway', pictures: ['', '', 'offhighway-legend'] },
+];
+const STATUSES = [
+  status(EvseStatus.Available, '-legend'),
+  status(EvseStatus.Busy, '-legend'),
+  status(EvseStatus.OutOfOrder),
+];
+
+/** Explains the symbols of charging places on the maps. */
+@Component({
+  selector: 'app-charging-locations-legend',
+  imports: [CoverComponent, PelmElectricAdBannerComponent, TranslatePipe],
+  templateUrl: './charging-locations-legend.component.html',
+  styleUrl: './charging-locations-legend.component.scss',
+})
+export class ChargingLocationsLegendComponent implements OnInit {
+  private readonly trackingService = inject(TrackingService);
+
+  /** What analytics call the page below. */
+  readonly screenPath = input('');
+  /** Shows which places accept the charging pass. */
+  readonly isPelmElectricEnabled = input(false);
+  /** Shows the places off the motorway. */
+  readonly isOnRoadEnabled = input(false);
+  readonly modalRef = injectModalRef();
+
+  protected readonly iconUrl = `${inject(STATIC_RESOURCES_URL)}/charging-pool/v2/round/round-classic-`;
+  protected readonly screenName = computed(() => `${Utils.endWithSlash(this.screenPath())}legende/`);
+  protected readonly groups = computed(() => [
+    ...(this.isPelmElectricEnabled() ? [{ title: 'pelm-electric-label', rows: PASS }] : []),
+    { title: 'charge-speed-label', rows: SPEEDS },
+    ...(this.isOnRoadEnabled() ? [{ title: 'localisation-label', rows: PLACES }] : []),
+    { title: 'availability-label', rows: STATUSES },
+  ]);
+
+  ngOnInit(): void {
+    this.trackingService.trackScreen(this.screenName());
+  }
+}
