@@ -1,4 +1,4 @@
-import type { AreaPlacemark } from '@domain/areas/area';
+import type { AreaGetV2, AreaPlacemark } from '@domain/areas/area';
 import type { AreaServiceCode } from '@domain/areas/area-service-code';
 import type { Sent } from '../sent.ts';
 import { areaCode, chargingLocations, type ChargingLocation } from './charging-locations.ts';
@@ -108,5 +108,30 @@ export function areaPlacemark(area: Area & { distanceFromOrigin?: number }): Sen
     distanceFromOrigin,
     road: section.road,
     isMorva: section.tolled,
+  };
+}
+
+/** The record of one area, whole. */
+export function areaRecord({
+  id,
+  name,
+  isService,
+  isOpen,
+  section,
+  fuel,
+  prestations,
+  services,
+}: Area): Sent<AreaGetV2> {
+  return {
+    guid: id,
+    name,
+    isService,
+    isOpen,
+    isMorva: section.tolled,
+    road: section.road,
+    services,
+    prestations,
+    fuel,
+    animations: [],
   };
 }

@@ -5,6 +5,7 @@ import { AuthorizedOrSkippedLoginGuard } from '@core/routing/authorized-or-skipp
 import { GcuGuard } from '@domain/terms/gcu.guard';
 
 import { OnboardingGuard } from './onboarding/onboarding.guard';
+import { trialRoutes } from './trial.routes';
 
 /** False in optimised builds, which leave the branch out. */
 declare const ngDevMode: unknown;
@@ -19,6 +20,7 @@ export const routes: Routes = [
         { path: 'kit/map', loadComponent: () => import('@features/kit/map.page') },
       ]
     : []),
+  ...trialRoutes,
   {
     path: '',
     loadChildren: () => import('./tabs/tabs.routes'),

@@ -11,10 +11,12 @@ import { CoverComponent } from '@kit/cover/cover.component';
 import { ChargeType } from './charge-type';
 import { EvseStatus } from './evse-status';
 
+/** Its pictures: where the charging pass is accepted, where it is not, and off the motorway. */
 interface Row {
   text: string;
-  /** The symbol where the charging pass is accepted, the one where it is not, and the one off the motorway. */
-  pictures: [pass: string, plain?: string, offRoad?: string];
+  pass?: string;
+  plain?: string;
+  offRoad?: string;
   power?: string;
 }
 
@@ -22,7 +24,9 @@ const speed = (type: ChargeType, power: string): Row => {
   const name = type.toLowerCase();
   return {
     text: `pages.charging-location.charge.${type}`,
-    pictures: [`no-status-${name}-pelmelec`, `no-status-${name}`, `offhighway-${name}`],
+    pass: `no-status-${name}-pelmelec`,
+    plain: `no-status-${name}`,
+    offRoad: `offhighway-${name}`,
     power,
   };
 };
@@ -30,13 +34,14 @@ const status = (status: EvseStatus, end = ''): Row => {
   const name = status.toLowerCase();
   return {
     text: `pages.charging-location.pool-status.${status}`,
-    pictures: [`${name}-pelmelec${end}`, `${name}${end}`],
+    pass: `${name}-pelmelec${end}`,
+    plain: `${name}${end}`,
   };
 };
 
 const PASS: Row[] = [
-  { text: 'pages.charging-location-legend.pelm-electric-compatible', pictures: ['pelmelec-legend'] },
-  { text: 'pages.charging-location-legend.pelm-electric-incompatible', pictures: ['', 'no-pelmelec-legend'] },
+  { text: 'pages.charging-location-legend.pelm-electric-compatible', pass: 'pelmelec-legend' },
+  { text: 'pages.charging-location-legend.pelm-electric-incompatible', plain: 'no-pelmelec-legend' },
 ];
 const SPEEDS = [
   speed(ChargeType.Standard, '2-5 kW'),
@@ -47,9 +52,10 @@ const SPEEDS = [
 const PLACES: Row[] = [
   {
     text: 'pages.charging-location-legend.localisation-highway',
-    pictures: ['no-status-pelmelec-legend', 'no-status-legend'],
+    pass: 'no-status-pelmelec-legend',
+    plain: 'no-status-legend',
   },
-  { text: 'pages.charging-location-legend.localisation-offhighway', pictures: ['', '', 'offhighway-legend'] },
+  { text: 'pages.charging-location-legend.localisation-offhighway', offRoad: 'offhighway-legend' },
 ];
 const STATUSES = [
   status(EvseStatus.Available, '-legend'),

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IonIcon } from '@core/icons/ion-icon';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 
-/** Takes the place of a block that did not load, and offers to try again. */
+/** Takes the place of a block that did not load, and offers to try again. `--error-ground` gives it another ground. */
 @Component({
   selector: 'app-loading-error',
   imports: [IonIcon, SecondaryButtonComponent, TranslatePipe],
@@ -21,7 +21,7 @@ import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button
       justify-items: center;
       padding: 16px 16px 8px;
       border-radius: var(--pelm-radius);
-      background: var(--ion-background-color);
+      background: var(--error-ground, var(--ion-background-color));
     }
     p {
       display: flex;

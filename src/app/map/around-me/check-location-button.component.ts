@@ -25,7 +25,7 @@ const NO_POSITION_SCREEN = '/carnet-voyage/erreur-position-geoloc';
   imports: [IonIcon, IonSpinner, TranslatePipe],
   templateUrl: './check-location-button.component.html',
   styleUrl: './check-location-button.component.scss',
-  host: { '[class.block]': "expand() === 'block'" },
+  host: { '[class.wide]': "expand() === 'block'" },
 })
 export class CheckLocationBtnComponent {
   private readonly destroyRef = inject(DestroyRef);

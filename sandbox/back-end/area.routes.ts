@@ -1,0 +1,10 @@
+import type { AreaGetV2 } from '@domain/areas/area';
+import type { Sent } from '../sent.ts';
+import { refuse } from '../server.ts';
+import { areaRecord, areas } from '../world/areas.ts';
+import type { Endpoints } from './endpoints.ts';
+
+export default {
+  'v2 GET /area/area/:code': ({ params: { code } }): Sent<AreaGetV2> =>
+    areaRecord(areas().find(({ id }) => id === code) ?? refuse(404, `there is no area ${code}`)),
+} satisfies Endpoints;

@@ -1,0 +1,116 @@
+import { UpperCasePipe } from '@angular/common';
+import { Component, computed, inject, resource, signal } from '@angular/core';
+import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { map } from 'rxjs';
+
+import { GeolocationService } from '@core/geolocation/geolocation.service';
+import { ModalService } from '@core/overlays/modal.service';
+import { Utils } from '@core/utils/utils';
+import { ChargingFavoritesService } from '@domain/charging/charging-favorites.service';
+import { ProfileService } from '@domain/customer/profile.service';
+import { ChargingDrawerFirstLaunch } from '@domain/stations/charging-drawer-first-launch';
+import { ChargingLocationPreviewComponent } from '@domain/stations/charging-location-preview.component';
+import { ChargingLocationTitleComponent } from '@domain/stations/charging-location-title.component';
+import {
+  ChargingLocationComponent,
+  chargingLocationContentBackground,
+} from '@domain/stations/charging-location.component';
+import { StationService } from '@domain/stations/station.service';
+import type { BottomDrawerPosition } from '@kit/bottom-drawer/bottom-drawer-options';
+import type { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.component';
+import { BottomDrawerModule } from '@kit/bottom-drawer/bottom-drawer.module';
+import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
+import { LoadingErrorComponent } from '@kit/loading-error/loading-error.component';
+import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
+import { CheckLocationBtnComponent } from '@map/around-me/check-location-button.component';
+import type { Position } from '@plugins/geolocation/geolocation';
+
+/** Opens charging stations as a map does. */
+@Component({
+  selector: 'app-station-trial',
+  imports: [
+    BottomDrawerModule,
+    ChargingLocationComponent,
+    ChargingLocationPreviewComponent,
+    ChargingLocationTitleComponent,
+    CheckLocationBtnComponent,
+    FormatDistancePipe,
+    IonContent,
+    LoadingErrorComponent,
+    UpperCasePipe,
+  ],
+  templateUrl: './station.page.html',
+  styleUrl: './station.page.scss',
+})
+export default class StationPage {
+  protected readonly favoritesService = inject(ChargingFavoritesService);
+  private readonly geolocationService = inject(GeolocationService);
+  private readonly modalService = inject(ModalService);
+  private readonly stationService = inject(StationService);
+
+  protected readonly stations = [
+    { code: '100002', name: 'Aire de Ressons' },
+    { code: '100003', name: 'Aire d’Assevillers' },
+    { code: '100238', name: 'Parc Chemillé' },
+    { code: '1', name: 'Nulle part' },
+  ];
+  protected readonly drawerOptions = {
+    initialPosition: 'closed',
+    topMargin: safeAreaInset('top') + 4,
+    contentBackground: chargingLocationContentBackground,
+    useCloseButton: true,
+    useContentAnimation: true,
+    zIndex: 100,
+  } as const;
+
+  private readonly code = signal<string | undefined>(undefined);
+  protected readonly station = rxResource({
+    params: this.code,
+    stream: ({ params }) => this.stationService.getLocation(params),
+  });
+  protected readonly location = computed(() => (this.station.hasValue() ? this.station.value() : undefined));
+  protected readonly distance = resource({
+    params: this.location,
+    loader: async ({ params: { latitude: lat, longitude: lng } }) => {
+      const { coords } = await this.geolocationService.getCurrentPosition();
+      return lat && lng
+        ? Utils.getDistanceBetweenPoints({ lat, lng }, { lat: coords.latitude, lng: coords.longitude })
+        : undefined;
+    },
+  });
+  protected readonly profile = toSignal(
+    inject(ProfileService)
+      .getProfile()
+      .pipe(map(({ profile }) => profile)),
+  );
+  protected readonly isFirstLaunch = signal(ChargingDrawerFirstLaunch.firstLaunchChargingPoolDrawer);
+  protected readonly isPulledUp = signal(false);
+  /** Where a guidance would start. */
+  protected readonly start = signal<Position | null>(null);
+
+  protected choose(code: string, drawer: BottomDrawerComponent): void {
+    this.code.set(code);
+    drawer.toMiddle();
+  }
+
+  protected onMoved(position: BottomDrawerPosition): void {
+    this.isPulledUp.set(false);
+    if (position === 'closed') {
+      this.code.set(undefined);
+    }
+  }
+
+  protected onDragged(): void {
+    ChargingDrawerFirstLaunch.firstLaunchChargingPoolDrawer = false;
+    this.isFirstLaunch.set(false);
+  }
+
+  protected async openLegend(isOnRoadEnabled: boolean): Promise<void> {
+    await this.modalService.open(
+      async () =>
+        (await import('@domain/charging/charging-locations-legend.component')).ChargingLocationsLegendComponent,
+      { screenPath: '/electric/', isPelmElectricEnabled: true, isOnRoadEnabled },
+    );
+  }
+}

@@ -1,0 +1,4 @@
+import type { Routes } from '@angular/router';
+
+/** None for customers. */
+export const trialRoutes: Routes = [];
