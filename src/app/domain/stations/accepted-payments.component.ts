@@ -15,7 +15,7 @@ import { PelmElectricAdBannerComponent } from '@domain/customer/pass/pelm-electr
     @if (providers().length || takesCards()) {
       @if (isOnlyPelmPayment()) {
         <p class="card note">
-          <img src="/assets/images/pelm-electric/pelm-electric-card-tilted.svg" alt="" />
+          <img src="/assets/images/pass.svg" alt="" />
           <span>
             <b>{{ 'pages.charging-location.pelm-electric-compatible' | translate }}</b>
             {{ 'pages.charging-location.pay-with-pelm' | translate }}
