@@ -5,7 +5,7 @@ export interface PendingTransactions {
   /** Any instant of that month. */
   month: string;
   badgeCount: number | null;
-  summary: PendingTransactionsSummary;
+  summary?: PendingTransactionsSummary | null;
   transactions: PendingTransaction[];
 }
 

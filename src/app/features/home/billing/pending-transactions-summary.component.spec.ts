@@ -39,7 +39,8 @@ it('shows the last of its kind and the way to the others, or says why there is n
   const translateService = TestBed.inject(TranslateService);
   translateService.setTranslation('fr', texts);
   translateService.use('fr');
-  const cards = [TransactionType.Toll, TransactionType.Parking].map((type) => {
+  const { Charging, Parking, Toll } = TransactionType;
+  const cards = ([Toll, Parking, Charging] as const).map((type) => {
     const fixture = TestBed.createComponent(PendingTransactionsSummaryComponent);
     fixture.componentRef.setInput('transactionType', type);
     return fixture;
@@ -56,10 +57,12 @@ it('shows the last of its kind and the way to the others, or says why there is n
     );
   };
 
-  expect(await words(null)).toEqual(['Mon dernier trajet', 'Mon dernier stationnement']);
-  const [toll, stay] = await words(answer(parking('Part-Dieu'), parking('Perrache')));
+  const titles = ['Mon dernier trajet', 'Mon dernier stationnement', 'Ma dernière recharge'];
+  expect(await words(null)).toEqual(titles);
+  const [toll, stay, charge] = await words(answer(parking('Part-Dieu'), parking('Perrache')));
   expect(toll).toBe(`Mon dernier trajetVous n'avez pas encore effectué de trajet ce mois-ci.${missing}`);
   expect(stay).toMatch(/Part-Dieu.*Il manque des consos VOIR MES CONSOS$/);
+  expect(charge).toMatch(/Part-Dieu.*VOIR MES RECHARGES$/);
 
   cards[1].nativeElement.querySelector('app-secondary-button button').click();
   await vi.waitFor(() =>
@@ -68,5 +71,5 @@ it('shows the last of its kind and the way to the others, or says why there is n
   expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/pending-transactions');
 
   const unavailable = 'Le service est momentanément indisponible';
-  expect(await words(failure)).toEqual([`Mon dernier trajet${unavailable}`, `Mon dernier stationnement${unavailable}`]);
+  expect(await words(failure)).toEqual(titles.map((title) => title + unavailable));
 });

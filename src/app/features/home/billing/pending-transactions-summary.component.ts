@@ -101,8 +101,11 @@ export class PendingTransactionsSummaryComponent {
   );
   /** Null while it loads. */
   protected readonly response = toSignal(inject(PendingTransactionsService).getPendingTransactions());
+  /** Whatever a charging pass was used for counts as a charge. */
   protected readonly last = computed(() =>
-    this.response()?.pendingTransactions?.transactions.find(({ type }) => type === this.transactionType()),
+    this.response()?.pendingTransactions?.transactions.find(
+      ({ type }) => type === this.transactionType() || this.planType() === PlanType.Emsp,
+    ),
   );
 
   protected async openPendingTransactionsPage(): Promise<void> {
