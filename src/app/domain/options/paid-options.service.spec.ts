@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject, of } from 'rxjs';
+import { BehaviorSubject, type Observable, Subject, Subscription, map, of } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
@@ -18,6 +18,7 @@ import { CommitmentStatus } from './commitment-status';
 import { OptionDovelService } from './option-dovel.service';
 import { OptionTavikService } from './option-tavik.service';
 import { OptionType } from './option-type';
+import type { SubscribedOption } from './paid-options.service';
 
 describe('The paid options', () => {
   const { CONNECTED, NOT_CONNECTED } = AuthenticationStatus;
@@ -36,7 +37,7 @@ describe('The paid options', () => {
   let isExpired: boolean;
   let toggle: BehaviorSubject<boolean>;
   let status: BehaviorSubject<AuthenticationStatus | null>;
-  let plans: BehaviorSubject<{ plans: Plan[] | null }>;
+  let plans: Subject<{ plans: Plan[] | null }>;
   let profiles: BehaviorSubject<{ profile: Profile | null }>;
   let isBarred: boolean;
   const getProfile = vi.fn((_force?: boolean) => profiles);
@@ -52,9 +53,6 @@ describe('The paid options', () => {
     status = new BehaviorSubject<AuthenticationStatus | null>(CONNECTED);
     plans = new BehaviorSubject<{ plans: Plan[] | null }>({ plans: [plan('Familial', [])] });
     profiles = new BehaviorSubject<{ profile: Profile | null }>({ profile: eligible });
-  });
-
-  function follow(): void {
     TestBed.configureTestingModule({
       providers: [
         { provide: AuthService, useValue: { getAuthenticationStatus: () => status } },
@@ -79,13 +77,21 @@ describe('The paid options', () => {
         },
       ],
     });
+  });
+
+  function follow(): Subscription {
     shown = {};
     const [dovel, tavik] = [TestBed.inject(OptionDovelService), TestBed.inject(OptionTavikService)];
-    dovel.canPresentOffer().subscribe((value) => (shown['dovelOffer'] = value));
-    dovel.canDisplayFeature().subscribe((value) => (shown['dovel'] = value && value.planName));
-    tavik.canDisplayOffer().subscribe((value) => (shown['tavikOffer'] = value));
-    tavik.canDisplayFeature().subscribe((value) => (shown['tavik'] = value && value.planName));
-    tavik.canUse().subscribe((value) => (shown['canUse'] = value));
+    const reading = new Subscription();
+    const read = (name: string, flag: Observable<unknown>) =>
+      reading.add(flag.subscribe((value) => (shown[name] = value)));
+    const planOf = map((option: SubscribedOption | false) => option && option.planName);
+    read('dovelOffer', dovel.canPresentOffer());
+    read('dovel', dovel.canDisplayFeature().pipe(planOf));
+    read('tavikOffer', tavik.canDisplayOffer());
+    read('tavik', tavik.canDisplayFeature().pipe(planOf));
+    read('canUse', tavik.canUse());
+    return reading;
   }
 
   it.each<[string, Partial<PlanOption>, object]>([
@@ -143,6 +149,14 @@ describe('The paid options', () => {
     expect(shown).toMatchObject({ dovel: 'Familial', tavik: 'Week-end' });
     status.next(NOT_CONNECTED);
     expect(shown).toMatchObject({ dovel: false, tavik: false });
+  });
+
+  it('are still known when their cards come back while the plans load anew', () => {
+    plans.next({ plans: [plan('Familial', [option(OptionDovel)])] });
+    follow().unsubscribe();
+    plans = new Subject();
+    follow();
+    expect(shown).toMatchObject({ dovelOffer: false, dovel: 'Familial' });
   });
 
   it('cannot be used by customers who owe money', () => {

@@ -63,7 +63,7 @@ export class PaidOptionsService {
     };
   }
 
-  /** Plans that could not be read change nothing. */
+  /** Plans that could not be read change nothing, and who asks while they load anew gets what is known. */
   private getSubscription(type: OptionType): Observable<SubscribedOption | null> {
     return this.authService.getAuthenticationStatus().pipe(
       filter((status) => status !== null),
@@ -79,7 +79,7 @@ export class PaidOptionsService {
               )
           : of(null),
       ),
-      shareReplay({ bufferSize: 1, refCount: true }),
+      shareReplay(1),
     );
   }
 

@@ -67,15 +67,13 @@ describe('PelmElectricActivationService', () => {
   });
 
   it.each([
-    [pass(HasFirstPassToActivate), true, true, true],
-    [pass(HasPassToActivate), true, true, false],
-    [pass(Active), true, false, false],
-    [{ ...toll, emspPlanStatus: HasFirstPassToActivate }, true, false, false],
-    [pass(HasFirstPassToActivate), false, false, false],
-  ])('%o, with the feature on: %s, has a pass to activate: %s, the first: %s', async (plan, enabled, any, first) => {
+    [pass(HasFirstPassToActivate), true, true],
+    [pass(HasPassToActivate), true, false],
+    [{ ...toll, emspPlanStatus: HasFirstPassToActivate }, true, false],
+    [pass(HasFirstPassToActivate), false, false],
+  ])('%o, with the feature on: %s, has a first pass to activate: %s', async (plan, enabled, first) => {
     isEnabled = enabled;
     plans.next([toll, plan]);
-    expect(await firstValueFrom(service.hasPassToActivate())).toBe(any);
     expect(await firstValueFrom(service.hasFirstPassToActivate())).toBe(first);
   });
 

@@ -31,12 +31,10 @@ export class PelmElectricActivationService {
   private readonly toastMessageService = inject(ToastMessageService);
   private readonly translateService = inject(TranslateService);
 
-  hasPassToActivate(): Observable<boolean> {
-    return this.hasPlan((plan) => this.planHasPassToActivate(plan));
-  }
-
   hasFirstPassToActivate(): Observable<boolean> {
-    return this.hasPlan((plan) => this.planHasFirstPassToActivate(plan));
+    return combineLatest([this.configService.getPelmElectricEnabled(), this.planService.getPlans()]).pipe(
+      map(([isEnabled, { plans }]) => isEnabled && !!plans?.some((plan) => this.planHasFirstPassToActivate(plan))),
+    );
   }
 
   planHasPassToActivate(plan: Plan): boolean {
@@ -89,12 +87,6 @@ export class PelmElectricActivationService {
       }
       return this.routesService.authenticatedHomepage();
     });
-  }
-
-  private hasPlan(isWanted: IsWanted): Observable<boolean> {
-    return combineLatest([this.configService.getPelmElectricEnabled(), this.planService.getPlans()]).pipe(
-      map(([isEnabled, { plans }]) => isEnabled && !!plans?.some(isWanted)),
-    );
   }
 
   /** Selects the first plan that meets the first wish, or else the next one. */

@@ -28,7 +28,7 @@ describe('PelmElectricAdBannerComponent', () => {
       fixture.nativeElement.querySelector('aside').dispatchEvent(new Event('animationend'));
     };
     await fixture.whenStable();
-    return { buttons, close, shows };
+    return { buttons, close, shows, settled: () => fixture.whenStable() };
   }
 
   beforeEach(() => {
@@ -54,7 +54,8 @@ describe('PelmElectricAdBannerComponent', () => {
     const now = Date.now();
     vi.useFakeTimers({ toFake: ['Date'], now: now + 30 * DAY - 60_000 });
     phone.bringToForeground();
-    await there.shows(0);
+    await there.settled();
+    expect(there.buttons()).toEqual([]);
     vi.setSystemTime(now + 30 * DAY + 60_000);
     phone.bringToForeground();
     await Promise.all([here.shows(2), there.shows(2)]);

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { combineLatest, filter, map } from 'rxjs';
 
+import { ConfigService } from '@core/config/config.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { isValidLuhn } from '@core/utils/luhn';
@@ -20,6 +21,7 @@ import { FieldComponent } from '@kit/field/field.component';
 })
 export class PelmElectricActivationCardComponent implements OnInit {
   private readonly activationService = inject(PelmElectricActivationService);
+  private readonly configService = inject(ConfigService);
   private readonly loadingService = inject(LoadingService);
   private readonly planService = inject(PlanService);
   private readonly trackingService = inject(TrackingService);
@@ -28,9 +30,9 @@ export class PelmElectricActivationCardComponent implements OnInit {
 
   protected readonly isShown = toSignal(
     combineLatest([
-      this.activationService.hasPassToActivate(),
+      this.configService.getPelmElectricEnabled(),
       this.planService.getSelectedPlan().pipe(filter((selected) => selected !== null)),
-    ]).pipe(map(([hasPass, { plan }]) => hasPass && this.activationService.planHasPassToActivate(plan))),
+    ]).pipe(map(([isEnabled, { plan }]) => isEnabled && this.activationService.planHasPassToActivate(plan))),
   );
   protected readonly passNumberMask = { separator: ' ', groupLength: [4, 4, 4, 1] };
   protected readonly passNumber = signal('');
