@@ -130,9 +130,6 @@ export default class AccountPage {
     const profile = this.profile();
     return profile ? this.profileService.getName(profile) : '';
   });
-  protected readonly customerOtherAccounts = computed(
-    () => this.profile()?.otherAccountsSubscriptions?.filter(({ idZimet }) => idZimet) ?? [],
-  );
   protected readonly assistanceLinks = computed(() => [
     ...ASSISTANCE,
     ...(this.state()?.profile?.isPremium ? PREMIUM : CUSTOMER_SERVICE),

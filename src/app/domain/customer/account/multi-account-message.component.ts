@@ -1,4 +1,4 @@
-import { Component, DOCUMENT, inject, input } from '@angular/core';
+import { Component, DOCUMENT, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
@@ -6,20 +6,22 @@ import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { ButtonComponent } from '@kit/button/button.component';
 
-import type { OtherAccount } from '../profile';
+import type { Profile } from '../profile';
 import { MultiAccountModalComponent } from './multi-account-modal.component';
 
-/** Offers the way to the customer's other toll accounts. */
+/** Offers the way to the customer's other toll accounts, if there are any. */
 @Component({
   selector: 'app-multi-account-message',
   imports: [ButtonComponent, IonIcon, TranslatePipe],
   template: `
-    <app-button (clicked)="displayMultiAccountsModal()">
-      <span icon-start class="sign"><ion-icon name="app-couple" aria-hidden="true" /></span>
-      {{ 'components.multi-account.multi-account-message.p1' | translate }}
-      <b>{{ 'components.multi-account.multi-account-message.p2' | translate }}</b>
-      <ion-icon icon-end name="app-chevron-forward" color="primary" aria-hidden="true" />
-    </app-button>
+    @if (otherAccounts().length) {
+      <app-button (clicked)="displayMultiAccountsModal()">
+        <span icon-start class="sign"><ion-icon name="app-couple" aria-hidden="true" /></span>
+        {{ 'components.multi-account.multi-account-message.p1' | translate }}
+        <b>{{ 'components.multi-account.multi-account-message.p2' | translate }}</b>
+        <ion-icon icon-end name="app-chevron-forward" color="primary" aria-hidden="true" />
+      </app-button>
+    }
   `,
   styles: `
     b {
@@ -32,17 +34,21 @@ export class MultiAccountMessageComponent {
   private readonly modalService = inject(ModalService);
   private readonly trackingService = inject(TrackingService);
 
-  readonly otherAccountsSubscriptions = input.required<OtherAccount[]>();
-  readonly currentAccountIdZimet = input('');
+  readonly profile = input.required<Profile | undefined>();
   readonly screenName = input('');
+
+  /** Without a number nobody can change to it. */
+  protected readonly otherAccounts = computed(
+    () => this.profile()?.otherAccountsSubscriptions?.filter(({ idZimet }) => idZimet) ?? [],
+  );
 
   protected async displayMultiAccountsModal(): Promise<void> {
     this.trackingService.sendCTAEvent(this.screenName(), 'open-multi-account-modal');
     const answer = await this.modalService.open(
       MultiAccountModalComponent,
       {
-        otherAccounts: this.otherAccountsSubscriptions(),
-        currentAccountIdZimet: this.currentAccountIdZimet(),
+        otherAccounts: this.otherAccounts(),
+        currentAccountIdZimet: this.profile()?.idZimet ?? '',
         screenName: this.screenName(),
       },
       { cssClass: 'pop-in-modal', isTracked: true },

@@ -72,8 +72,5 @@ export class TelepeagePlanComponent {
     ),
   );
   protected readonly displayPelmTeamHomeBlock = toSignal(this.profileService.getPelmTeamActive());
-  protected readonly otherAccounts = computed(() =>
-    (this.profile().otherAccountsSubscriptions ?? []).filter(({ idZimet }) => idZimet),
-  );
   protected readonly firstBadgeNumber = computed(() => this.selectedPlan().badges[0]?.number ?? '');
 }
