@@ -170,6 +170,14 @@ test('plans that do not load can be asked for again, by pulling or by a button',
   await pullToRefresh(page);
   await expect(selected(page)).toContainText('Familial');
   await expect(home.getByText('250 10 0471826 39551')).toBeVisible();
+
+  // What is there stays there.
+  await sandbox.answer({ path: '/customer/plans', status: 404 });
+  await pullToRefresh(page);
+  await closeError();
+  await expect(failure).toBeVisible();
+  await expect(selected(page)).toContainText('Familial');
+  await expect(home.getByText('250 10 0471826 39551')).toBeVisible();
 });
 
 test('nothing jumps while the home tab loads, however late the answers', async ({ openApp, page, sandbox }) => {

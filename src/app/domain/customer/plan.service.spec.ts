@@ -4,6 +4,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { ReplaySubject, Subject } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
+import { AuthenticationStatus } from '@core/auth/authentication-status';
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
 import { TrackingService } from '@core/tracking/tracking.service';
@@ -16,13 +17,14 @@ import type { Profile } from './profile';
 import { ProfileService, type ProfileState } from './profile.service';
 
 describe('PlanService', () => {
-  const customer: ProfileState = { profile: {} as Profile, error: null };
+  const customer: ProfileState = { profile: { customerNumber: '7' } as Profile, error: null };
   const nobody: ProfileState = { profile: null, error: { message: '' } };
   const noPlans: PlansState = { plans: null, error: { message: 'Error when fetching plans' } };
   const plan = (id: number, customerReference = '250 01 0000001', more: Partial<Plan> = {}): Plan =>
-    ({ id, customerReference, type: PlanType.Telepeage, ...more }) as Plan;
+    ({ id, customerReference, type: PlanType.Telepeage, options: [], badges: [], passes: [], ...more }) as Plan;
   const pass = (id: number, more: Partial<Plan> = {}): Plan => plan(id, '', { type: PlanType.Emsp, ...more });
   const openModalErrorServer = vi.fn();
+  const authService = { authenticationStatus: '', idClaimsUpdatedInAccessToken: () => newClaims };
   let profiles: ReplaySubject<ProfileState>;
   let newClaims: Subject<void>;
   let service: PlanService;
@@ -44,6 +46,7 @@ describe('PlanService', () => {
 
   beforeEach(() => {
     openModalErrorServer.mockClear();
+    authService.authenticationStatus = AuthenticationStatus.CONNECTED;
     profiles = new ReplaySubject(1);
     newClaims = new Subject();
     TestBed.configureTestingModule({
@@ -51,7 +54,7 @@ describe('PlanService', () => {
         environment.providers,
         provideHttpClient(),
         provideHttpClientTesting(),
-        { provide: AuthService, useValue: { idClaimsUpdatedInAccessToken: () => newClaims } },
+        { provide: AuthService, useValue: authService },
         { provide: LoggerService, useValue: { error: vi.fn() } },
         { provide: NetworkService, useValue: { openModalErrorServer } },
         { provide: ProfileService, useValue: { getProfile: () => profiles } },
@@ -91,21 +94,25 @@ describe('PlanService', () => {
     expect(states.at(-1)).toEqual({ plans, error: null });
   });
 
-  it.each([
-    ['finds the selected plan again', [plan(3), plan(2), plan(1)], 2],
-    ['takes the first plan for one that is gone', [plan(3), plan(2, '250 01 0000009')], 3],
-  ])('%s after a failed reload', async (_, plans, id) => {
+  it('keeps the selection through a failed reload and a new profile of the same customer', async () => {
     await answer([plan(1), plan(2)]);
     service.setSelectedPlan(1);
-    newClaims.next();
+    profiles.next(customer);
     await answer('failure');
     expect(states.at(-1)).toEqual(noPlans);
     expect(openModalErrorServer).toHaveBeenCalledOnce();
+    profiles.next(nobody);
+    profiles.next(customer);
+    await answer([plan(1), plan(2, '250 01 0000002')]);
+    expect(selected).toEqual([undefined, undefined, 1, 2, 2]);
+    expect(service.getCustomerTelepeageContractNumbers()?.accountNumber).toBe('0000002');
+  });
 
-    newClaims.next();
-    await answer(plans);
-    expect(selected.at(-1)).toBe(id);
-    expect(plans).toContain(await new Promise((found) => service.getSelectedPlan().subscribe((s) => found(s?.plan))));
+  it('shows nothing of a customer who has signed out', async () => {
+    await answer([plan(1), plan(2)]);
+    authService.authenticationStatus = AuthenticationStatus.NOT_CONNECTED;
+    profiles.next(nobody);
+    expect(selected.at(-1)).toBeUndefined();
   });
 
   it('drops an answer that comes after the sign-out', async () => {

@@ -16,6 +16,7 @@ import {
 } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
+import { AuthenticationStatus } from '@core/auth/authentication-status';
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
@@ -53,7 +54,9 @@ export class PlanService {
   private readonly selection = new BehaviorSubject<SelectedPlan | null>(null);
   /** Ends what was asked for a customer who is no longer signed in. */
   private readonly customerLeft = new Subject<void>();
-  private plans: Plan[] | null = [];
+  private plans: Plan[] = [];
+  /** Whose plans these are. */
+  private customerNumber?: string;
   private contractNumbers: CustomerContractNumbers | null = null;
   private fetching?: Promise<void>;
   private claimsSubscription?: Subscription;
@@ -72,9 +75,9 @@ export class PlanService {
   }
 
   setSelectedPlan(index: number): void {
-    const plan = this.plans?.[index];
+    const plan = this.plans[index];
     const selected = this.selection.value?.plan;
-    if (!plan || !selected || plan === selected || !this.plans?.includes(selected)) {
+    if (!plan || !selected || plan === selected || !this.plans.includes(selected)) {
       return;
     }
     if (plan.type === PlanType.Telepeage) {
@@ -121,15 +124,27 @@ export class PlanService {
 
   private followProfile({ profile }: ProfileState): void {
     if (profile && !profile.isPelmFree) {
-      this.selection.next(null);
+      if (profile.customerNumber !== this.customerNumber) {
+        this.forgetPlans(profile.customerNumber);
+      }
       this.reload();
       this.claimsSubscription ??= this.authService.idClaimsUpdatedInAccessToken().subscribe(() => this.reload());
     } else {
       this.customerLeft.next();
+      // A profile that cannot be read takes nobody's plans away.
+      if (profile || this.authService.authenticationStatus === AuthenticationStatus.NOT_CONNECTED) {
+        this.forgetPlans();
+      }
       this.publishError();
       this.claimsSubscription?.unsubscribe();
       this.claimsSubscription = undefined;
     }
+  }
+
+  private forgetPlans(nextCustomer?: string): void {
+    this.customerNumber = nextCustomer;
+    this.plans = [];
+    this.selection.next(null);
   }
 
   private reload(): void {
@@ -154,6 +169,7 @@ export class PlanService {
     });
     const answer = this.customerV3ApiService.getPlans(true, true).pipe(
       takeUntil(this.customerLeft),
+      map((plans) => plans.map(withLists)),
       tap((plans) => this.refresh(plans)),
     );
     try {
@@ -166,11 +182,11 @@ export class PlanService {
   }
 
   private refresh(plans: Plan[]): void {
-    const tollPlan = plans.find(({ type }) => type === PlanType.Telepeage);
+    const plan = this.findSelected(plans) ?? plans[0];
+    const tollPlan = [plan, ...plans].find((other) => other?.type === PlanType.Telepeage);
     if (tollPlan) {
       this.contractNumbers = contractNumbersOf(tollPlan);
     }
-    const plan = this.findSelected(plans) ?? plans[0];
     this.selection.next(plan ? { plan, error: null } : null);
     this.plans = plans;
 
@@ -181,21 +197,21 @@ export class PlanService {
     this.states.next({ plans, error: null });
   }
 
-  /** The selection keeps its position; after a failed fetch no position is known, so the plan itself is looked for. */
+  /** The selection keeps its position. */
   private findSelected(plans: Plan[]): Plan | undefined {
     const selected = this.selection.value?.plan;
-    if (!selected) {
-      return undefined;
-    }
-    return this.plans
-      ? plans[this.plans.indexOf(selected)]
-      : plans.find(
-          ({ id, customerReference }) => id === selected.id && customerReference === selected.customerReference,
-        );
+    return selected && plans[this.plans.indexOf(selected)];
   }
 
   private publishError(): void {
-    this.plans = null;
     this.states.next({ plans: null, error: { message: 'Error when fetching plans' } });
   }
 }
+
+/** The back end leaves out what is empty. */
+const withLists = ({ options, badges, passes, ...plan }: Plan): Plan => ({
+  ...plan,
+  options: options ?? [],
+  badges: badges ?? [],
+  passes: passes ?? [],
+});

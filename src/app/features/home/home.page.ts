@@ -18,7 +18,7 @@ import { PendingTransactionsService } from '@domain/billing/pending-transactions
 import { HeaderComponent } from '@domain/customer/account/header.component';
 import { EmspPlanStatus } from '@domain/customer/emsp-plan-status';
 import { PlanType } from '@domain/customer/plan-type';
-import { PlanService } from '@domain/customer/plan.service';
+import { PlanService, type PlansState } from '@domain/customer/plan.service';
 import { PelmElectricAdBannerComponent } from '@domain/customer/pass/pelm-electric-ad-banner.component';
 import { ProfileService, type ProfileState } from '@domain/customer/profile.service';
 import { AppUpdateService } from '@domain/updates/app-update.service';
@@ -91,24 +91,32 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
     this.profileService.getProfile().pipe(
       filter(({ profile }) => !profile?.isPelmFree),
       switchMap(() => this.planService.getPlans()),
-      filter(() => this.authService.authenticationStatus !== AuthenticationStatus.NOT_CONNECTED),
+      filter(() => this.isSignedIn()),
     ),
   );
   private readonly isReloading = signal(false);
-  /** Nothing while they load, unless there are some from before. */
-  protected readonly plansResponse = computed(() => {
-    const response = this.plans();
-    return this.isReloading() && !response?.plans?.length ? undefined : response;
+  /** Nothing while they load. What could not be loaded again stays as it was. */
+  protected readonly plansResponse = linkedSignal<PlansState | undefined, PlansState | undefined>({
+    source: () => {
+      const response = this.plans();
+      return this.isReloading() && !response?.plans?.length ? undefined : response;
+    },
+    computation: (response, previous) =>
+      previous?.value?.plans && !response?.plans
+        ? { plans: previous.value.plans, error: response?.error ?? null }
+        : response,
   });
   protected readonly problem = computed(() => {
     const response = this.plansResponse();
     return response?.error ? 'failed' : response?.plans?.length === 0 ? 'none' : null;
   });
-  private readonly selection = toSignal(this.planService.getSelectedPlan());
+  private readonly selection = toSignal(this.planService.getSelectedPlan().pipe(filter(() => this.isSignedIn())));
   protected readonly selectedPlan = computed(() => this.selection()?.plan);
   /** A single card stands before the road. */
   protected readonly hasRoom = computed(
-    () => !!this.problem() || this.selectedPlan()?.emspPlanStatus === EmspPlanStatus.HasFirstPassToActivate,
+    () =>
+      (!!this.problem() && !this.selectedPlan()) ||
+      this.selectedPlan()?.emspPlanStatus === EmspPlanStatus.HasFirstPassToActivate,
   );
   protected readonly loadingPlan = this.isReloading.asReadonly();
   protected readonly hasUnpaidTelepeage = toSignal(this.planService.hasUnpaidPlanOfType(PlanType.Telepeage));
@@ -161,6 +169,10 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
     }
     await firstValueFrom(this.planService.getPlans(isKnown));
     this.isReloading.set(false);
+  }
+
+  private isSignedIn(): boolean {
+    return this.authService.authenticationStatus !== AuthenticationStatus.NOT_CONNECTED;
   }
 
   private handleProfile(state: ProfileState): void {

@@ -87,16 +87,13 @@ describe('PelmElectricActivationService', () => {
     expect(toast.success).toHaveBeenCalledOnce();
   });
 
-  it.each([
-    ['the back end refuses, and reads the plans again', 400, true],
-    ['there is no network, and keeps the plans', 0, false],
-  ])('tells when %s', async (_, status, isReloaded) => {
+  it('tells when that fails, and reads the plans again', async () => {
     selected = pass(HasPassToActivate);
     reloaded = [selected];
-    activateEmspPass.mockReturnValue(throwError(() => new HttpErrorResponse({ status })));
+    activateEmspPass.mockReturnValue(throwError(() => new HttpErrorResponse({ status: 400 })));
     await service.activatePass('4027183652907');
     expect([toast.error.mock.calls.length, toast.success.mock.calls.length]).toEqual([1, 0]);
-    expect(plans.value === reloaded).toBe(isReloaded);
+    expect(plans.value).toBe(reloaded);
   });
 
   it('asks nothing where no pass waits', async () => {

@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { type Observable, combineLatest, firstValueFrom, map } from 'rxjs';
@@ -58,10 +57,7 @@ export class PelmElectricActivationService {
       void this.toastMessageService.error(
         this.translateService.instant('features.pelm-electric.activation-card.toast-fail'),
       );
-      // Without a network the plans would be lost, and with them the number that was typed.
-      if (error instanceof HttpErrorResponse && error.status) {
-        await firstValueFrom(this.planService.getPlans(true));
-      }
+      await firstValueFrom(this.planService.getPlans(true));
       return;
     }
     void this.toastMessageService.success(
