@@ -31,8 +31,6 @@ export class ChargingLocationDetailComponent {
   /** Until the drawer is first pulled up. */
   readonly firstLaunchDrawer = input(false);
   readonly openRatesEvent = output();
-  /** The tab has another height now. */
-  readonly openDetailsEvent = output();
 
   protected readonly getIsFree = getIsFree;
   /** As it reads in UTC. */
