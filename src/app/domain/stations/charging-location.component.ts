@@ -28,6 +28,7 @@ import { SlideTabsComponent } from '@kit/slide-tabs/slide-tabs.component';
 import { BorneLocationType } from '@map/identifiers/borne-location-type';
 
 import { ChargingLocationDetailComponent } from './charging-location-detail.component';
+import { ChargingLocationPricingComponent } from './charging-location-pricing.component';
 import { PhotosAndReviewsComponent } from './photos-and-reviews.component';
 import { StationTrackingService } from './station-tracking.service';
 import { StationService } from './station.service';
@@ -50,6 +51,7 @@ const PAYMENT_TAB = 1;
   selector: 'app-charging-location',
   imports: [
     ChargingLocationDetailComponent,
+    ChargingLocationPricingComponent,
     IonIcon,
     IonSpinner,
     LoadedDirective,
