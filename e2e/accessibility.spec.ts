@@ -4,14 +4,15 @@ import { createRequire } from 'node:module';
 
 import { Account } from './account.ts';
 import { expect, test } from './fixtures.ts';
+import { openVoices, takePhoto } from './station.ts';
 
 declare const axe: { run(options: object): Promise<AxeResults> };
 declare const pelmPhone: { goOffline(): void; goOnline(): void };
 
 const AXE = createRequire(import.meta.url).resolve('axe-core/axe.min.js');
 
-/** Where the design wants orange and white together, for a word or two: link buttons and the active chip. */
-const ORANGE_WORDS = 'app-secondary-button, app-radio-chip .active';
+/** Where the design wants orange and white together, for a word or two: link buttons, the active chip and tab. */
+const ORANGE_WORDS = 'app-secondary-button, app-radio-chip .active, app-tabs [aria-selected]';
 
 /** Two fingers belong to the map; words grow with the phone's own text size. */
 const RULES = { 'meta-viewport': { enabled: false } };
@@ -217,4 +218,21 @@ test('what the home tab shows of plans, and asks about them', async ({ page, ope
   await check(page, page.locator('app-unsubscribed'));
   await close('app-unsubscribed');
   await check(page, page.locator('app-unpaid-banner'));
+});
+
+test('what drivers say and show of a charging station', async ({ page, openApp, visit }) => {
+  await openApp();
+  await new Account(page).signIn('Camille Marchand');
+  await openVoices(page, visit);
+  const review = page.getByRole('button', { name: 'Donner mon avis' });
+  await check(page, review);
+  await page.getByRole('button', { name: 'Photo 1 sur 5' }).click();
+  await check(page, page.getByRole('heading', { name: 'Photos de cette borne' }));
+  await page.locator('ion-modal').getByRole('button', { name: 'Fermer' }).click();
+  await review.click();
+  await page.getByRole('button', { name: 'Votre véhicule' }).click();
+  await check(page, page.getByRole('option'));
+  await page.locator('ion-modal').getByRole('button', { name: 'Fermer' }).click();
+  await takePhoto(page, 'Ajouter des photos');
+  await check(page, page.getByRole('heading', { name: 'Vos photos' }));
 });
