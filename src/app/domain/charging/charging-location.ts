@@ -99,7 +99,7 @@ export interface ChargingOffer {
 export interface LocationPhoto {
   urlPhoto: string;
   comment?: string;
-  dateCreation: string;
+  dateCreation?: string;
 }
 
 export interface LocationReview {
@@ -107,7 +107,7 @@ export interface LocationReview {
   review?: string;
   customerName?: string;
   vehicle?: string;
-  dateCreation: string;
+  dateCreation?: string;
 }
 
 /** A review that awaits moderation, known by its author. */

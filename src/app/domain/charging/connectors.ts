@@ -21,12 +21,22 @@ export function getDistinctConnectorTypes(connectors: readonly ChargingConnector
   return [...new Set(connectors.flatMap(({ connectorType }) => connectorType ?? []))];
 }
 
-/** One connector of each kind: type, power, speed and current. */
-export function getDistinctConnectors(location?: ChargingLocation): ChargingConnector[] {
-  const kindOf = ({ connectorType, power, chargeType, powerType }: ChargingConnector): string =>
-    [connectorType, power, chargeType, powerType].join();
-  const connectors = connectorsOf(location);
-  return connectors.filter((one, i) => connectors.findIndex((other) => kindOf(other) === kindOf(one)) === i);
+/** One connector of each type, power, speed and current. */
+export const getDistinctConnectors = (location?: ChargingLocation): ChargingConnector[] =>
+  getFirstOfEach(location, ({ connectorType, power, chargeType, powerType }) =>
+    [connectorType, power, chargeType, powerType].join(),
+  );
+
+export function getFirstOfEach(
+  location: ChargingLocation | undefined,
+  kindOf: (connector: ChargingConnector) => string,
+): ChargingConnector[] {
+  const kinds = new Map<string, ChargingConnector>();
+  for (const connector of connectorsOf(location)) {
+    const kind = kindOf(connector);
+    kinds.set(kind, kinds.get(kind) ?? connector);
+  }
+  return [...kinds.values()];
 }
 
 export function getDistinctConnectorsInfos(location?: ChargingLocation): ConnectorAvailabilityInfo[] {

@@ -4,11 +4,11 @@ import {
   ReplaySubject,
   Subject,
   type Subscription,
-  combineLatest,
   defer,
   firstValueFrom,
   lastValueFrom,
   map,
+  startWith,
   switchMap,
   takeUntil,
   tap,
@@ -91,21 +91,24 @@ export class PlanService {
   }
 
   getDefaultEmspPlan(): Observable<Plan | null> {
-    return this.findPlan(
-      ({ type, isUnpaid, isUnsubscribed }) => type === PlanType.Emsp && !isUnpaid && !isUnsubscribed,
-    );
+    return this.findPlan(isPassInUse);
   }
 
   /**
    * The offer of the charging pass in use, which decides what a charge costs. Empty without a pass; null when the plans of
-   * a customer who may have one could not be had.
+   * a customer who may have one could not be had; nothing while they load.
    */
-  getEmspOfferCode(): Observable<string | null> {
-    return combineLatest([this.states, this.getDefaultEmspPlan(), this.profileService.getProfile()]).pipe(
-      switchMap(async ([{ plans }, plan, { profile }]) => {
-        const mayHavePass = profile ? profile.isEmspCustomer : await this.authService.isAuthorized();
-        return plans || !mayHavePass ? (plan?.offerCode ?? '') : null;
-      }),
+  getEmspOfferCode(): Observable<string | null | undefined> {
+    return this.profileService.getProfile().pipe(
+      switchMap(({ profile }) =>
+        this.getPlans().pipe(
+          switchMap(async ({ plans }) => {
+            const mayHavePass = profile ? profile.isEmspCustomer : await this.authService.isAuthorized();
+            return plans || !mayHavePass ? (plans?.find(isPassInUse)?.offerCode ?? '') : null;
+          }),
+          startWith(undefined),
+        ),
+      ),
     );
   }
 
@@ -207,6 +210,9 @@ export class PlanService {
     this.states.next({ plans: null, error: { message: 'Error when fetching plans' } });
   }
 }
+
+const isPassInUse = ({ type, isUnpaid, isUnsubscribed }: Plan): boolean =>
+  type === PlanType.Emsp && !isUnpaid && !isUnsubscribed;
 
 /** The back end leaves out what is empty. */
 const withLists = ({ options, badges, passes, ...plan }: Plan): Plan => ({

@@ -5,12 +5,13 @@ import { Subject, debounceTime } from 'rxjs';
 
 import { PhotoViewerService } from '@core/device/photo-viewer.service';
 import { IonIcon } from '@core/icons/ion-icon';
-import { TimeService } from '@core/language/time.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { injectModalRef } from '@core/overlays/modal-ref';
+import { oneTap } from '@core/overlays/one-tap';
 import type { LocationPhoto } from '@domain/charging/charging-location';
 import { ResizeObserverDirective } from '@kit/bottom-drawer/resize-observer.directive';
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
+import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
 
 /** A strip that moves tells of it at least this often. */
 const AT_REST_MS = 100;
@@ -18,7 +19,7 @@ const AT_REST_MS = 100;
 /** The photos of a charging location, one beside the other. */
 @Component({
   selector: 'app-charging-location-photos',
-  imports: [CloseButtonComponent, IonIcon, ResizeObserverDirective, TranslatePipe],
+  imports: [CloseButtonComponent, FormatDateTimePipe, IonIcon, ResizeObserverDirective, TranslatePipe],
   templateUrl: './charging-location-photos.component.html',
   styleUrl: './charging-location-photos.component.scss',
   host: { class: 'pop-in' },
@@ -26,7 +27,6 @@ const AT_REST_MS = 100;
 export class ChargingLocationPhotosComponent {
   private readonly loggerService = inject(LoggerService);
   private readonly photoViewerService = inject(PhotoViewerService);
-  private readonly timeService = inject(TimeService);
 
   readonly modalRef = injectModalRef();
   readonly locationPhotos = input<LocationPhoto[]>([]);
@@ -44,10 +44,6 @@ export class ChargingLocationPhotosComponent {
     });
   }
 
-  protected dateOf({ dateCreation }: LocationPhoto): string {
-    return this.timeService.format(this.timeService.parseISO(dateCreation), 'd MMMM yyyy');
-  }
-
   protected scrollTo(index: number, behavior?: ScrollBehavior): void {
     const strip = this.strip()!.nativeElement;
     this.index.set(index);
@@ -57,11 +53,9 @@ export class ChargingLocationPhotosComponent {
   protected async enlarge(): Promise<void> {
     const { urlPhoto, comment } = this.locationPhotos()[this.index()];
     if (urlPhoto) {
-      await this.photoViewerService
-        .showOne(urlPhoto, comment)
-        .catch((error: unknown) =>
-          this.loggerService.error(error, `[ChargingLocationPhotosComponent] - Could not load photo: ${urlPhoto}`),
-        );
+      await oneTap(() => this.photoViewerService.showOne(urlPhoto, comment)).catch((error: unknown) =>
+        this.loggerService.error(error, `[ChargingLocationPhotosComponent] - Could not load photo: ${urlPhoto}`),
+      );
     }
   }
 }

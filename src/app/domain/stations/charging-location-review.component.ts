@@ -1,8 +1,8 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { TimeService } from '@core/language/time.service';
 import type { LocationReview } from '@domain/charging/charging-location';
+import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
 import { ChargingLocationReviewRatingComponent } from '@kit/review-rating/charging-location-review-rating.component';
 
 /** What the list of vehicles calls all those that it does not name. */
@@ -11,7 +11,7 @@ const OTHER_VEHICLES = 'autres véhicule';
 /** What a driver says of a charging location. */
 @Component({
   selector: 'app-charging-location-review',
-  imports: [ChargingLocationReviewRatingComponent, TranslatePipe],
+  imports: [ChargingLocationReviewRatingComponent, FormatDateTimePipe, TranslatePipe],
   template: `
     @let review = chargingLocationReview();
     <header>
@@ -19,7 +19,7 @@ const OTHER_VEHICLES = 'autres véhicule';
       <span>{{ vehicle() }}</span>
     </header>
     <p class="soft">
-      {{ 'pages.charging-location.review-date' | translate }} {{ date() }}
+      {{ 'pages.charging-location.review-date' | translate }} {{ review.dateCreation | formatDateTime: 'D MMMM YYYY' }}
       {{ 'pages.charging-location.review-by' | translate }} {{ review.customerName }}
     </p>
     <p>{{ review.review }}</p>
@@ -47,15 +47,10 @@ const OTHER_VEHICLES = 'autres véhicule';
   host: { class: 'card' },
 })
 export class ChargingLocationReviewComponent {
-  private readonly timeService = inject(TimeService);
-
   readonly chargingLocationReview = input.required<LocationReview>();
 
   protected readonly vehicle = computed(() => {
     const { vehicle } = this.chargingLocationReview();
     return vehicle === OTHER_VEHICLES ? '' : vehicle;
   });
-  protected readonly date = computed(() =>
-    this.timeService.format(this.timeService.parseISO(this.chargingLocationReview().dateCreation), 'd MMMM yyyy'),
-  );
 }

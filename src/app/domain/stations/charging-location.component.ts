@@ -1,6 +1,8 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
   Component,
+  ElementRef,
+  Injector,
   afterNextRender,
   computed,
   effect,
@@ -66,6 +68,8 @@ const PAYMENT_TAB = 1;
   styleUrl: './charging-location.component.scss',
 })
 export class ChargingLocationComponent {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private readonly helpService = inject(HelpService);
   private readonly loadingService = inject(LoadingService);
   private readonly stationService = inject(StationService);
@@ -118,6 +122,13 @@ export class ChargingLocationComponent {
 
   navigateToTarifs(): void {
     this.tabs().goToSlideIndex(PAYMENT_TAB);
+  }
+
+  /** Who asks for the prices from far below finds their beginning. */
+  protected openRatesTab(): void {
+    this.navigateToTarifs();
+    const titles = this.element.querySelector('[role=tablist]');
+    afterNextRender(() => titles?.scrollIntoView({ block: 'nearest' }), { injector: this.injector });
   }
 
   protected onTabChanged(index: number): void {

@@ -8,6 +8,7 @@ import { injectModalRef } from '@core/overlays/modal-ref';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { ToastMessageService } from '@core/utils/toast-message.service';
+import { Utils } from '@core/utils/utils';
 import { CoverComponent } from '@kit/cover/cover.component';
 import { PopInComponent } from '@kit/pop-in/pop-in.component';
 import { SecondaryButtonStyle } from '@kit/secondary-button/secondary-button-style';
@@ -56,7 +57,7 @@ export class ChargingLocationsAddPhotoFormComponent implements OnInit {
   protected readonly text = signal('');
 
   ngOnInit(): void {
-    this.trackingService.trackScreen(`${this.screenPath().replace(/\/?$/, '/')}add_photo/`);
+    this.trackingService.trackScreen(`${Utils.endWithSlash(this.screenPath())}add_photo/`);
   }
 
   protected async openCamera(): Promise<void> {

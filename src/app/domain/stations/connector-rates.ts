@@ -1,5 +1,5 @@
 import type { ChargingConnector, ChargingLocation } from '@domain/charging/charging-location';
-import { getDistinctConnectors } from '@domain/charging/connectors';
+import { getFirstOfEach } from '@domain/charging/connectors';
 
 /** What a charge costs with the charging pass. */
 export interface ConnectorRates {
@@ -10,11 +10,8 @@ export interface ConnectorRates {
 }
 
 /** The first connector of each type and power: its price stands for the others. */
-export function getPricedConnectors(location?: ChargingLocation): ChargingConnector[] {
-  const kindOf = ({ connectorType, power }: ChargingConnector): string => `${connectorType} ${power}`;
-  const connectors = getDistinctConnectors(location);
-  return connectors.filter((one, i) => connectors.findIndex((other) => kindOf(other) === kindOf(one)) === i);
-}
+export const getPricedConnectors = (location?: ChargingLocation): ChargingConnector[] =>
+  getFirstOfEach(location, ({ connectorType, power }) => `${connectorType} ${power}`);
 
 /** At the customer's offer where the connector has it, else as for everybody; nothing when no price is known. */
 export function getRates({ code, pricing }: ChargingConnector, offerCode: string): ConnectorRates | undefined {

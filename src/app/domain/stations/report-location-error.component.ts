@@ -6,6 +6,7 @@ import { BrowserService } from '@core/device/browser.service';
 import { TYPEFORM_ELEC_REPORT_ERROR_URL } from '@core/environment/environment.tokens';
 import { IonIcon } from '@core/icons/ion-icon';
 import { LoggerService } from '@core/logging/logger.service';
+import { oneTap } from '@core/overlays/one-tap';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { ChargingLocation } from '@domain/charging/charging-location';
 
@@ -47,7 +48,11 @@ export class ReportLocationErrorComponent {
   readonly location = input.required<ChargingLocation>();
   readonly screenName = input('');
 
-  protected async reportError(): Promise<void> {
+  protected reportError(): Promise<void> {
+    return oneTap(() => this.openForm());
+  }
+
+  private async openForm(): Promise<void> {
     const location = this.location();
     this.trackingService.sendCTAEvent(this.screenName(), `signaler-erreur-borne-${location.cpoName ?? ''}`);
     const url = this.form + fieldsOf(location, await this.authService.getRdqId());

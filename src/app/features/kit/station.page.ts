@@ -17,7 +17,6 @@ import {
   chargingLocationContentBackground,
 } from '@domain/stations/charging-location.component';
 import { StationService } from '@domain/stations/station.service';
-import type { BottomDrawerPosition } from '@kit/bottom-drawer/bottom-drawer-options';
 import type { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.component';
 import { BottomDrawerModule } from '@kit/bottom-drawer/bottom-drawer.module';
 import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
@@ -64,10 +63,11 @@ export default class StationPage {
     zIndex: 100,
   } as const;
 
-  private readonly code = signal<string | undefined>(undefined);
+  /** Each choice asks anew: what is free changes. */
+  private readonly choice = signal<{ code: string } | undefined>(undefined);
   protected readonly station = rxResource({
-    params: this.code,
-    stream: ({ params }) => this.stationService.getLocation(params),
+    params: this.choice,
+    stream: ({ params }) => this.stationService.getLocation(params.code),
   });
   protected readonly location = computed(() => (this.station.hasValue() ? this.station.value() : undefined));
   protected readonly distance = resource({
@@ -90,15 +90,12 @@ export default class StationPage {
   protected readonly start = signal<Position | null>(null);
 
   protected choose(code: string, drawer: BottomDrawerComponent): void {
-    this.code.set(code);
+    this.choice.set({ code });
     drawer.toMiddle();
   }
 
-  protected onMoved(position: BottomDrawerPosition): void {
+  protected onMoved(): void {
     this.isPulledUp.set(false);
-    if (position === 'closed') {
-      this.code.set(undefined);
-    }
   }
 
   protected onDragged(): void {
