@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { type Observable, defer, filter, firstValueFrom } from 'rxjs';
 
 import { FilesService } from '@core/device/files.service';
@@ -6,6 +7,7 @@ import { LoggerService } from '@core/logging/logger.service';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { oneTap } from '@core/overlays/one-tap';
+import { ToastMessageService } from '@core/utils/toast-message.service';
 
 import type { PdfDocument } from './invoice';
 
@@ -18,6 +20,8 @@ export class BillingDocumentsService {
   private readonly loadingService = inject(LoadingService);
   private readonly loggerService = inject(LoggerService);
   private readonly requestsToInterceptService = inject(RequestsToInterceptService);
+  private readonly toastMessageService = inject(ToastMessageService);
+  private readonly translateService = inject(TranslateService);
 
   /** True once the document is shown; nothing when the phone cannot show a document that it has. */
   open(name: string, url: string, request: () => Observable<PdfDocument>): Observable<boolean> {
@@ -25,7 +29,7 @@ export class BillingDocumentsService {
       oneTap(async () => {
         const isStored = await this.filesService.fileExist(name).catch(() => false);
         return isStored
-          ? this.filesService.openFile(name, PDF).catch(() => false)
+          ? this.orTell(this.filesService.openFile(name, PDF)).catch(() => false)
           : this.loadingService.cover(() => this.download(name, url, request));
       }),
     ).pipe(filter((isShown) => isShown));
@@ -42,6 +46,15 @@ export class BillingDocumentsService {
       this.loggerService.error(error);
       throw error;
     });
-    return this.filesService.handleGetPdfSuccess(name, answer, PDF);
+    return this.orTell(this.filesService.handleGetPdfSuccess(name, answer, PDF));
+  }
+
+  private async orTell(shown: Promise<boolean>): Promise<boolean> {
+    try {
+      return await shown;
+    } catch (error) {
+      void this.toastMessageService.error(this.translateService.instant('components.invoice.not-opened'));
+      throw error;
+    }
   }
 }

@@ -1,12 +1,14 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, type TestRequest, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, ReplaySubject, firstValueFrom } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
 import { LoggerService } from '@core/logging/logger.service';
 import { LoadingService } from '@core/overlays/loading.service';
+import { ToastMessageService } from '@core/utils/toast-message.service';
 import type { Plan } from '@domain/customer/plan';
 import { PlanType } from '@domain/customer/plan-type';
 import { PlanService, type SelectedPlan } from '@domain/customer/plan.service';
@@ -31,6 +33,7 @@ let statuses: BehaviorSubject<AuthenticationStatus | null>;
 let selection: BehaviorSubject<SelectedPlan | null>;
 let profiles: ReplaySubject<ProfileState>;
 let cover: ReturnType<typeof vi.fn>;
+let tell: ReturnType<typeof vi.fn>;
 
 const plan = (id: number, customerReference: string, type = PlanType.Telepeage): Plan =>
   ({ id, customerReference, type, name: 'Familial' }) as Plan;
@@ -45,6 +48,7 @@ beforeEach(() => {
   selection = new BehaviorSubject<SelectedPlan | null>(null);
   profiles = new ReplaySubject(1);
   cover = vi.fn((work: () => Promise<unknown>) => work());
+  tell = vi.fn();
   phone.files.clear();
   phone.failing.clear();
   phone.opened.length = 0;
@@ -54,11 +58,13 @@ beforeEach(() => {
       environment.providers,
       provideHttpClient(),
       provideHttpClientTesting(),
+      provideTranslateService(),
       { provide: AuthService, useValue: { getAuthenticationStatus: () => statuses } },
       { provide: LoadingService, useValue: { cover } },
       { provide: LoggerService, useValue: { error: vi.fn() } },
       { provide: PlanService, useValue: { getSelectedPlan: () => selection } },
       { provide: ProfileService, useValue: { getProfile: () => profiles } },
+      { provide: ToastMessageService, useValue: { error: tell } },
     ],
   });
 });
@@ -117,6 +123,18 @@ describe('InvoicesService', () => {
     const opened = firstValueFrom(invoices.openInvoice('may.pdf', '1', InvoiceType.Emsp));
     (await requested('/pdf')).flush(null, DOWN);
     await expect(opened).rejects.toMatchObject({ status: 500 });
+    expect(tell).not.toHaveBeenCalled();
+  });
+
+  it('tells each time that the phone cannot show a document', async () => {
+    phone.failing.add('FileOpener.open');
+    const open = () => firstValueFrom(invoices.openInvoice('may.pdf', '1', InvoiceType.Emsp), { defaultValue: null });
+    const downloaded = open();
+    (await requested('/pdf')).flush({ content: 'SGVsbG8=' });
+    await expect(downloaded).rejects.toThrow();
+    expect(tell).toHaveBeenCalledTimes(1);
+    await expect(open()).resolves.toBeNull();
+    expect(tell).toHaveBeenCalledTimes(2);
   });
 });
 
