@@ -5,6 +5,7 @@ import { AuthService } from '@core/auth/auth.service';
 import { SplashScreenService } from '@core/device/splash-screen.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { RoutingService } from '@core/routing/routing.service';
+import { InvoicesService } from '@domain/billing/invoices.service';
 import { PelmElectricActivationService } from '@domain/customer/pass/pelm-electric-activation.service';
 import { SavedTravelsService } from '@domain/travel/saved-travels.service';
 import { phone } from '@plugins/phone/phone';
@@ -16,6 +17,7 @@ describe('IncomingLinksService', () => {
   const hide = vi.fn();
   const error = vi.fn();
   const passDestination = vi.fn();
+  const loadInvoices = vi.fn();
   let isAuthorized: boolean;
   let travels: string[] | false;
   let links: IncomingLinksService;
@@ -29,6 +31,7 @@ describe('IncomingLinksService', () => {
         { provide: AuthService, useValue: { isAuthorized: async () => isAuthorized } },
         { provide: Router, useValue: { navigate } },
         { provide: SplashScreenService, useValue: { hide } },
+        { provide: InvoicesService, useValue: { loadInvoices } },
         { provide: LoggerService, useValue: { error } },
         {
           provide: PelmElectricActivationService,
@@ -80,6 +83,13 @@ describe('IncomingLinksService', () => {
     await links.handleLink('pelm://app/pelm?page=pass-pelm-electric-activation');
     expect(navigate).not.toHaveBeenCalled();
     expect(error).toHaveBeenCalledOnce();
+  });
+
+  it('loads the invoices anew for a customer who is told of one, and not for a guest', async () => {
+    for (isAuthorized of [false, true]) {
+      await links.handleLink('pelm://app/pelm?page=notification-facture');
+    }
+    await vi.waitFor(() => expect(loadInvoices).toHaveBeenCalledOnce());
   });
 
   it('opens the account of a signed-in customer', async () => {

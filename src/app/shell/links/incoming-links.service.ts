@@ -58,8 +58,10 @@ export class IncomingLinksService {
   private findDestination(page: string | null, id: string | null): Destination | Promise<Destination | null> {
     const motorway = ['tabs', 'motorway'];
     switch (page) {
-      case 'accueil':
       case 'notification-facture':
+        void this.reloadInvoices();
+        return { command: ['tabs', 'home'], pending: true };
+      case 'accueil':
         return { command: ['tabs', 'home'], pending: true };
       case 'en-route':
         return { command: id ? ['travel', id] : motorway, pending: true };
@@ -87,6 +89,14 @@ export class IncomingLinksService {
         return this.findAccount();
       default:
         return { command: motorway };
+    }
+  }
+
+  /** The app may hold those from before the new one. */
+  private async reloadInvoices(): Promise<void> {
+    if (await this.authService.isAuthorized()) {
+      const { InvoicesService } = await import('@domain/billing/invoices.service');
+      this.injector.get(InvoicesService).loadInvoices();
     }
   }
 
