@@ -39,8 +39,15 @@ test('a link leads to the pass that waits, in the running app and at its start',
   const number = page.locator('app-pelm-electric-activation-card').getByLabel('Numéro de Pass');
   await openApp();
   await new Account(page).signIn('Julien Lefort');
+  await page.locator('#tab-button-home').click();
+  const selected = page.locator('app-plan-slider [aria-current]');
+  await expect(selected).toContainText('Mon abonnement');
+  await page.locator('#tab-button-motorway').click();
+  await expect(selected).toBeHidden();
   await page.evaluate((link) => pelmPhone.openLink(link), LINK);
   await expect(number).toBeVisible();
+  await expect(selected).toContainText('Mon pass');
+  await expect(selected).toBeInViewport({ ratio: 1 });
 
   const restarted = page.waitForEvent('load');
   await page.evaluate((link) => pelmPhone.restart(link), LINK);

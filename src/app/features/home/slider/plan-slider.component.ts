@@ -1,4 +1,4 @@
-import { Component, ElementRef, afterRenderEffect, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, ElementRef, afterRenderEffect, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -12,6 +12,7 @@ import { PlanType } from '@domain/customer/plan-type';
 import { PlanService, type PlansState } from '@domain/customer/plan.service';
 import { ProfileService } from '@domain/customer/profile.service';
 import { PelmWebsitesLinksService } from '@domain/customer/subscriber-site/pelm-websites-links.service';
+import { ResizeObserverDirective } from '@kit/bottom-drawer/resize-observer.directive';
 
 import { AddPlanModalComponent } from './add-plan-modal.component';
 
@@ -21,7 +22,7 @@ const REST_MS = 150;
 /** The customer's plans side by side, and a way to one more. The one that comes to rest in the middle is selected. */
 @Component({
   selector: 'app-plan-slider',
-  imports: [IonIcon, IonSpinner, TranslatePipe],
+  imports: [IonIcon, IonSpinner, ResizeObserverDirective, TranslatePipe],
   templateUrl: './plan-slider.component.html',
   styleUrl: './plan-slider.component.scss',
 })
@@ -54,9 +55,11 @@ export class PlanSliderComponent {
       return index < 0 ? (previous?.value ?? 0) : index;
     },
   });
+  /** None under another page, where nothing can be moved: the selection is followed on the way back. */
+  protected readonly width = signal(0);
 
   constructor() {
-    afterRenderEffect(() => this.slideTo(this.selectedPlanSlideIndex()));
+    afterRenderEffect(() => this.width() && this.slideTo(this.selectedPlanSlideIndex()));
     const scrolled =
       'onscrollend' in this.element
         ? fromEvent(this.element, 'scrollend')
