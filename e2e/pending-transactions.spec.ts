@@ -59,3 +59,33 @@ test('the charges of another plan, chosen while the first one still loads', asyn
   await charges.first().getByRole('button').first().click();
   await expect(cost).toBeHidden();
 });
+
+test('a month of hundreds of journeys is there to its end', async ({ page, openApp, sandbox }) => {
+  const transactions = Array.from({ length: 300 }, (_, index) => ({
+    type: 'Toll',
+    badgeNumber: null,
+    tollTransaction: {
+      transactionId: `${index}`,
+      date: new Date(Date.now() - index * 60_000).toISOString(),
+      amount: 4.2,
+      vehicleClass: 1,
+      isRealTime: false,
+      tolls: { inTollStation: 'Beaune', outTollStation: `Gare ${index + 1}` },
+    },
+  }));
+  await openApp();
+  await sandbox.answer({
+    path: '/customer/pending-transactions',
+    body: { month: new Date().toISOString(), badgeCount: 1, summary: null, transactions },
+  });
+  await openHome(page, 'Camille Marchand');
+  await page.getByRole('button', { name: 'Voir mes consos' }).first().click();
+
+  const consumptions = page.locator('app-pending-transactions');
+  await expect(consumptions.getByText('Gare 1', { exact: true })).toBeVisible();
+  await expect(consumptions.getByText('Gare 300')).toHaveCount(0);
+  await expect(async () => {
+    await consumptions.getByRole('button', { name: 'Exporter mes consos' }).scrollIntoViewIfNeeded();
+    await expect(consumptions.getByText('Gare 300')).toBeInViewport({ timeout: 1000 });
+  }).toPass();
+});
