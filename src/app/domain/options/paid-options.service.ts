@@ -96,7 +96,7 @@ function findOption(plans: Plan[], type: OptionType): SubscribedOption | null {
   const [subscription] = plans
     .filter((plan) => plan.type === PlanType.Telepeage)
     .flatMap(({ name, options }) =>
-      (options ?? []).filter((option) => option.type === type).map((option) => ({ ...option, planName: name })),
+      options.filter((option) => option.type === type).map((option) => ({ ...option, planName: name })),
     );
   return subscription ?? null;
 }
