@@ -220,6 +220,29 @@ test('what the home tab shows of plans, and asks about them', async ({ page, ope
   await check(page, page.locator('app-unpaid-banner'));
 });
 
+test('a charging station, the legend of its map and the offer of a partner', async ({ page, openApp, visit }) => {
+  await openApp();
+  await visit('/kit/station');
+  await page.getByRole('button', { name: 'Légende d’un trajet' }).click();
+  const legend = page.locator('app-charging-locations-legend');
+  await check(page, legend.locator('app-pelm-electric-ad-banner button'));
+  await legend.getByRole('button', { name: 'Fermer' }).click();
+
+  await page.getByRole('button', { name: 'Parc Chemillé' }).click();
+  const rates = page.getByRole('button', { name: 'Voir les tarifs pelm' });
+  await check(page, rates);
+  await rates.click();
+  await check(page, page.locator('app-pelm-electric-offer-ad-banner button'));
+  await page.getByRole('tab', { name: 'Détails' }).click();
+  await page.locator('app-charging-point > button').first().click();
+  await check(page, page.locator('app-charging-point li'));
+  await page.getByRole('tab', { name: 'Photos et avis' }).click();
+  await check(page, page.locator('app-photos-and-reviews'));
+  await page.getByRole('tab', { name: 'Tarifs' }).click();
+  await page.locator('app-pelm-electric-offer-ad-banner button').click();
+  await check(page, page.getByRole('button', { name: "Je découvre l'offre" }));
+});
+
 test('what drivers say and show of a charging station', async ({ page, openApp, visit }) => {
   await openApp();
   await new Account(page).signIn('Camille Marchand');
