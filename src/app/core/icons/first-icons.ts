@@ -1,4 +1,5 @@
 /** What `<ion-icon name>` knows on the first screen: the tab bar and the maps. */
+export { default as 'app-close' } from '../../../assets/icons/app-close.svg';
 export { default as 'app-filter' } from '../../../assets/icons/app-filter.svg';
 export { default as 'app-magnifier' } from '../../../assets/icons/app-magnifier.svg';
 export { default as 'app-position' } from '../../../assets/icons/app-position.svg';

@@ -17,7 +17,6 @@ export { default as 'app-checkmark-circle' } from '../../../assets/icons/app-che
 export { default as 'app-chevron-back' } from '../../../assets/icons/app-chevron-back.svg';
 export { default as 'app-chevron-forward' } from '../../../assets/icons/app-chevron-forward.svg';
 export { default as 'app-circle' } from '../../../assets/icons/app-circle.svg';
-export { default as 'app-close' } from '../../../assets/icons/app-close.svg';
 export { default as 'app-close-circle' } from '../../../assets/icons/app-close-circle.svg';
 export { default as 'app-couple' } from '../../../assets/icons/app-couple.svg';
 export { default as 'app-credit-card' } from '../../../assets/icons/app-credit-card.svg';

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { IonIcon } from '@core/icons/ion-icon';
+import { IonIcon } from '@core/icons/first-ion-icon';
 
 /** Only the picture of a close button: whoever holds it listens to its clicks. */
 @Component({
