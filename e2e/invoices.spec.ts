@@ -54,6 +54,8 @@ test('a charging pass has invoices of its own, and a bar opens one by finger or 
   await bars.last().tap();
   await expect.poll(() => opened(page)).toHaveLength(1);
   await page.bringToFront();
+  // While it leaves, the cover of the page holds the focus.
+  await expect(page.locator('ion-loading')).toHaveCount(0);
   await bars.last().focus();
   await page.keyboard.press('Shift+Tab');
   await page.keyboard.press('Enter');
