@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { type Page, expect } from '@playwright/test';
 
 type Point = readonly [x: number, y: number];
 
@@ -18,4 +18,8 @@ export async function drag(page: Page, [x, y]: Point, [toX, toY]: Point): Promis
   await finger.detach();
 }
 
-export const pullToRefresh = (page: Page): Promise<void> => drag(page, [200, 180], [200, 560]);
+/** The next pull takes effect once the mark of the last one is gone. */
+export async function pullToRefresh(page: Page): Promise<void> {
+  await expect(page.locator('ion-refresher.refresher-active')).toHaveCount(0);
+  await drag(page, [200, 180], [200, 560]);
+}

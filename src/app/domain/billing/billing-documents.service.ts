@@ -25,14 +25,12 @@ export class BillingDocumentsService {
 
   /** True once the document is shown; nothing when the phone cannot show a document that it has. */
   open(name: string, url: string, request: () => Observable<PdfDocument>): Observable<boolean> {
-    return defer(() =>
-      oneTap(async () => {
-        const isStored = await this.filesService.fileExist(name).catch(() => false);
-        return isStored
-          ? this.orTell(this.filesService.openFile(name, PDF)).catch(() => false)
-          : this.loadingService.cover(() => this.download(name, url, request));
-      }),
-    ).pipe(filter((isShown) => isShown));
+    return defer(async () => {
+      const isStored = await oneTap(() => this.filesService.fileExist(name).catch(() => false));
+      return isStored
+        ? oneTap(() => this.orTell(this.filesService.openFile(name, PDF)).catch(() => false))
+        : this.loadingService.cover(() => this.download(name, url, request));
+    }).pipe(filter((isShown) => isShown));
   }
 
   private async download(name: string, url: string, request: () => Observable<PdfDocument>): Promise<boolean> {
