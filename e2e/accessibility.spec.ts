@@ -48,6 +48,11 @@ async function check(page: Page, awaited: Locator): Promise<void> {
     [ORANGE_WORDS, RULES] as const,
   );
   expect.soft(found, `where ${awaited} stands`).toEqual([]);
+  // What has just come up takes no tap that may be the second of a double tap.
+  await page.waitForFunction(() => {
+    const top = [...document.querySelectorAll('ion-modal, ion-popover')].at(-1) ?? document.body;
+    return top.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }));
+  });
 }
 
 test('a first start: terms, tabs, updates', async ({ page, sandbox }) => {
@@ -253,6 +258,7 @@ test('what drivers say and show of a charging station', async ({ page, openApp, 
   await check(page, page.getByRole('heading', { name: 'Photos de cette borne' }));
   await page.locator('ion-modal').getByRole('button', { name: 'Fermer' }).click();
   await review.click();
+  await check(page, page.getByText('Notez cette borne'));
   await page.getByRole('button', { name: 'Votre véhicule' }).click();
   await check(page, page.getByRole('option'));
   await page.locator('ion-modal').getByRole('button', { name: 'Fermer' }).click();
