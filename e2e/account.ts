@@ -63,3 +63,9 @@ export class Account {
     await Promise.all([requested, closed]);
   }
 }
+
+/** Signs in, and goes to the home tab. */
+export async function openHome(page: Page, customer: string): Promise<void> {
+  await new Account(page).signIn(customer);
+  await page.locator('#tab-button-home').click();
+}

@@ -23,3 +23,15 @@ export async function pullToRefresh(page: Page): Promise<void> {
   await expect(page.locator('ion-refresher.refresher-active')).toHaveCount(0);
   await drag(page, [200, 180], [200, 560]);
 }
+
+/** Closes the message of a failure, which takes no tap that may be the second of a double tap. */
+export async function closeError(page: Page): Promise<void> {
+  const message = page.locator('app-error');
+  await expect(message).toBeVisible();
+  await expect(async () => {
+    if (await message.isVisible()) {
+      await message.getByRole('button', { name: 'Fermer' }).click({ timeout: 1000 });
+    }
+    await expect(message).toHaveCount(0, { timeout: 2000 });
+  }).toPass();
+}

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
-import { Account } from './account.ts';
-import { drag, pullToRefresh } from './finger.ts';
+import { openHome } from './account.ts';
+import { closeError, drag, pullToRefresh } from './finger.ts';
 import { expect, test } from './fixtures.ts';
 
 declare const pelmPhone: { opened: string[]; restart(link: string): void };
@@ -9,11 +9,6 @@ declare let layoutShift: number;
 
 const opened = (page: Page) => page.evaluate(() => pelmPhone.opened.at(-1));
 const selected = (page: Page) => page.locator('app-plan-slider [aria-current]');
-
-async function openHome(page: Page, customer: string): Promise<void> {
-  await new Account(page).signIn(customer);
-  await page.locator('#tab-button-home').click();
-}
 
 test('a subscriber sees the plan and its badge, and orders on the web site', async ({ openApp, page }) => {
   await openApp();
@@ -150,16 +145,10 @@ test('plans that do not load can be asked for again, by pulling or by a button',
   await openHome(page, 'Camille Marchand');
   const home = page.locator('app-home');
   const failure = home.getByRole('heading', { name: 'Vos offres ne s’affichent pas' });
-  const error = page.locator('app-error');
-  const closeError = () =>
-    expect(async () => {
-      await error.getByRole('button', { name: 'Fermer' }).click();
-      await expect(error).toHaveCount(0, { timeout: 2000 });
-    }).toPass();
-  await closeError();
+  await closeError(page);
   await expect(failure).toBeVisible();
   await pullToRefresh(page);
-  await closeError();
+  await closeError(page);
   await expect(failure).toBeVisible();
 
   await sandbox.answer({ path: '/customer/plans', body: [] });
@@ -174,7 +163,7 @@ test('plans that do not load can be asked for again, by pulling or by a button',
   // What is there stays there.
   await sandbox.answer({ path: '/customer/plans', status: 404 });
   await pullToRefresh(page);
-  await closeError();
+  await closeError(page);
   await expect(failure).toBeVisible();
   await expect(selected(page)).toContainText('Familial');
   await expect(home.getByText('250 10 0471826 39551')).toBeVisible();
@@ -200,7 +189,9 @@ test('nothing jumps while the home tab loads, however late the answers', async (
   ] as const) {
     await sandbox.answer({ path, delay });
   }
+  const restarted = page.waitForEvent('load');
   await page.evaluate(() => pelmPhone.restart('https://pelm.example/app/pelm?page=accueil'));
+  await restarted;
   await expect(page.locator('app-home').getByText('250 10 0471826 39551')).toBeVisible();
   await page.waitForLoadState('networkidle');
   expect(await page.evaluate(() => layoutShift)).toBeLessThan(0.05);

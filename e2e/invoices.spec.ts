@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
-import { Account } from './account.ts';
-import { drag, pullToRefresh } from './finger.ts';
+import { openHome } from './account.ts';
+import { closeError, drag, pullToRefresh } from './finger.ts';
 import { expect, test } from './fixtures.ts';
 
 declare const pelmPhone: { opened: string[]; goOffline(): void; goOnline(): void };
@@ -11,11 +11,6 @@ const opened = (page: Page) => page.evaluate(() => pelmPhone.opened);
 
 const latest = (page: Page) => page.locator('app-latest-invoice-summary');
 const rows = (page: Page) => page.locator('app-invoices-history li > button');
-
-async function openHome(page: Page, customer: string): Promise<void> {
-  await new Account(page).signIn(customer);
-  await page.locator('#tab-button-home').click();
-}
 
 test.beforeEach(({ openApp }) => openApp());
 
@@ -74,8 +69,7 @@ test('a download that fails is told of, and can be tried again', async ({ page, 
   await rows(page).first().click();
   const message = page.locator('app-error');
   await expect(message).toContainText('Services indisponibles');
-  await message.getByRole('button', { name: 'Fermer' }).click();
-  await expect(message).toHaveCount(0);
+  await closeError(page);
   expect(await opened(page)).toEqual([]);
 
   await sandbox.answer({ path: '/pdf$' });
@@ -93,7 +87,7 @@ test('invoices that a lost network kept away come with the next visit', async ({
     await pullToRefresh(page); // takes effect once the page has arrived
     await expect(message).toBeVisible({ timeout: 3000 });
   }).toPass();
-  await message.getByRole('button', { name: 'Fermer' }).click();
+  await closeError(page);
   await expect(page.locator('app-invoices-history')).toContainText('Le service est momentanément indisponible');
   await page.getByRole('button', { name: 'Retour' }).click();
   await expect(latest(page)).toContainText('Le service est momentanément indisponible');

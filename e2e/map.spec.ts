@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 
+import { closeError } from './finger.ts';
 import { expect, test } from './fixtures.ts';
 
 /** Tells the simulated phone what happens to it. */
@@ -57,13 +58,7 @@ test('the tabs share one map, which follows the fingers, stands without network 
 
   await phone(page, 'goOffline');
   await openTab('electric');
-  const message = page.locator('app-error');
-  await expect(message).toBeVisible();
-  await expect(async () => {
-    // a modal takes no tap before it stands
-    await message.getByRole('button').click({ timeout: 1000 });
-    await expect(message).toBeHidden({ timeout: 2000 });
-  }).toPass();
+  await closeError(page);
   expect(await userAt()).toEqual(moved);
   await phone(page, 'goOnline');
   await openTab('home');

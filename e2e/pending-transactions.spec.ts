@@ -1,14 +1,7 @@
-import type { Page } from '@playwright/test';
-
-import { Account } from './account.ts';
+import { openHome } from './account.ts';
 import { expect, test } from './fixtures.ts';
 
 declare const pelmPhone: { opened: string[] };
-
-async function openHome(page: Page, customer: string): Promise<void> {
-  await new Account(page).signIn(customer);
-  await page.locator('#tab-button-home').click();
-}
 
 test('the month in figures and journey by journey, with a receipt that is kept', async ({ page, openApp, sandbox }) => {
   await openApp();

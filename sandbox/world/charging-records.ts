@@ -121,10 +121,12 @@ function connectorsOf({ id, operator, connectorType, power }: ChargingLocation, 
 
 const euros = (amount: number): string => amount.toFixed(2).replace('.', ',');
 
+/** Euros for a kilowatt-hour, by the power of the plug. */
+export const energyPrice = (power: number): number => (power > 100 ? 0.55 : power > 30 ? 0.49 : 0.39);
+
 function priceOf(power: number, part = 1): string {
-  const price = power > 100 ? 0.55 : power > 30 ? 0.49 : 0.39;
   const waiting = power > 100 ? '<li>0,20 €/min au-delà de 60 min</li>' : '';
-  return `<ul><li><b>${euros(price * part)} €/kWh</b></li>${waiting}</ul>`;
+  return `<ul><li><b>${euros(energyPrice(power) * part)} €/kWh</b></li>${waiting}</ul>`;
 }
 
 const photosOf = (count: number): LocationPhoto[] =>

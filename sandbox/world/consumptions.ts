@@ -6,7 +6,7 @@ import type {
 } from '@domain/billing/pending-transactions';
 import type { Sent } from '../sent.ts';
 import { chargingLocations } from './charging-locations.ts';
-import { chargingRecord } from './charging-records.ts';
+import { chargingRecord, energyPrice } from './charging-records.ts';
 import type { Customer } from './customers.ts';
 import type { Plan } from './plans.ts';
 
@@ -121,13 +121,12 @@ function chargesOf({ emspPlanStatus, passes, chargingFee }: Plan): Transaction[]
     const location = chargingLocations()[index * 7];
     const { address, postalCode, city, evses = [] } = chargingRecord(location);
     const pricingType = evses[0].connectors?.[0].pricing?.pricingHtml ?? '';
-    const price = Number(/[\d,]+(?= €\/kWh)/.exec(pricingType)?.[0].replace(',', '.'));
     return {
       type: 'Charging',
       badgeNumber: passes[0].number,
       chargingTransaction: {
         date: moment(0.9 - index * 0.25),
-        amount: isPending ? 0 : inCents(price * consumption + (chargingFee ?? 0)),
+        amount: isPending ? 0 : inCents(energyPrice(location.power) * consumption + (chargingFee ?? 0)),
         cpoName: location.operator,
         address: `${address}, ${postalCode} ${city}`,
         isPending,

@@ -24,12 +24,12 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import { BatchPluginService } from '@domain/customer/batch-plugin.service';
 import type { Profile } from '@domain/customer/profile';
 import { ProfileService } from '@domain/customer/profile.service';
+import type { AppUpdateService } from '@domain/updates/app-update.service';
 import { App } from '@plugins/app/app';
 import { StatusBar } from '@plugins/status-bar/status-bar';
 
 import { IncomingLinksService } from './links/incoming-links.service';
 import { PushNotificationService } from './push/push-notification.service';
-import type { AppUpdateService } from '@domain/updates/app-update.service';
 
 /** False in optimised builds. */
 declare const ngDevMode: unknown;

@@ -7,19 +7,7 @@ import { GcuGuard } from '@domain/terms/gcu.guard';
 import { OnboardingGuard } from './onboarding/onboarding.guard';
 import { trialRoutes } from './trial.routes';
 
-/** False in optimised builds, which leave the branch out. */
-declare const ngDevMode: unknown;
-
 export const routes: Routes = [
-  ...(ngDevMode
-    ? [
-        { path: 'kit', loadComponent: () => import('@features/kit/kit.page') },
-        { path: 'kit/drawer', loadComponent: () => import('@features/kit/drawer.page') },
-        { path: 'kit/around-me', loadComponent: () => import('@features/kit/around-me.page') },
-        { path: 'kit/guidance', loadComponent: () => import('@features/kit/guidance.page') },
-        { path: 'kit/map', loadComponent: () => import('@features/kit/map.page') },
-      ]
-    : []),
   ...trialRoutes,
   {
     path: '',

@@ -1,4 +1,18 @@
 import type { Routes } from '@angular/router';
 
+/** False in optimised builds, which leave the branch out. */
+declare const ngDevMode: unknown;
+
 /** Pages on which journeys and developers try what no screen shows yet. */
-export const trialRoutes: Routes = [{ path: 'kit/station', loadComponent: () => import('@features/kit/station.page') }];
+export const trialRoutes: Routes = [
+  ...(ngDevMode
+    ? [
+        { path: 'kit', loadComponent: () => import('@features/kit/kit.page') },
+        { path: 'kit/drawer', loadComponent: () => import('@features/kit/drawer.page') },
+        { path: 'kit/around-me', loadComponent: () => import('@features/kit/around-me.page') },
+        { path: 'kit/guidance', loadComponent: () => import('@features/kit/guidance.page') },
+        { path: 'kit/map', loadComponent: () => import('@features/kit/map.page') },
+      ]
+    : []),
+  { path: 'kit/station', loadComponent: () => import('@features/kit/station.page') },
+];

@@ -7,16 +7,11 @@ import { IonIcon } from '@core/icons/ion-icon';
   imports: [IonIcon],
   template: `<ion-icon name="app-download" aria-hidden="true" />`,
   styles: `
-    :host {
-      display: grid;
-      place-items: center;
-      width: 40px;
-      height: 40px;
-      border-radius: 50%;
+    :host(.sign) {
       background: var(--ion-color-primary);
       color: #fff;
-      font-size: 24px;
     }
   `,
+  host: { class: 'sign' },
 })
 export class DownloadIconComponent {}

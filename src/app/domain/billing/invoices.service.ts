@@ -7,6 +7,8 @@ import { AuthenticationStatus } from '@core/auth/authentication-status';
 import { ConfigService } from '@core/config/config.service';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
 import { CustomerV2ApiService } from '@domain/customer/customer-v2-api.service';
+import { isSamePlan } from '@domain/customer/is-same-plan';
+import type { Plan } from '@domain/customer/plan';
 import { PlanType } from '@domain/customer/plan-type';
 import { PlanService } from '@domain/customer/plan.service';
 
@@ -30,9 +32,7 @@ export class InvoicesService {
 
   /** Null while signed out and while they load. */
   private readonly invoices$ = new BehaviorSubject<InvoicesResponse | null>(null);
-  private planId = 0;
-  private customerReference = '';
-  private planType: PlanType | null = null;
+  private plan: Plan | null = null;
   private request = Subscription.EMPTY;
 
   constructor() {
@@ -49,10 +49,8 @@ export class InvoicesService {
       .getSelectedPlan()
       .subscribe((selected) => {
         const plan = selected?.plan;
-        if (plan && (plan.id !== this.planId || plan.customerReference !== this.customerReference)) {
-          this.planId = plan.id;
-          this.customerReference = plan.customerReference;
-          this.planType = plan.type;
+        if (plan && !isSamePlan(plan, this.plan)) {
+          this.plan = plan;
           this.loadInvoices();
         }
       });
@@ -68,8 +66,8 @@ export class InvoicesService {
 
   loadInvoices(): void {
     this.clear();
-    if (this.planType) {
-      const answer = this.planType === PlanType.Emsp ? this.loadEmspInvoices() : this.loadTelepeageInvoices();
+    if (this.plan) {
+      const answer = this.plan.type === PlanType.Emsp ? this.loadEmspInvoices() : this.loadTelepeageInvoices();
       this.request = answer.subscribe({
         next: (invoices) => this.invoices$.next({ invoices, error: null }),
         error: (error: HttpErrorResponse) => this.invoices$.next({ invoices: null, error }),

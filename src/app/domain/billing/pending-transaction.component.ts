@@ -17,21 +17,21 @@ import { TollTransactionComponent } from './toll-transaction.component';
     TransponderNumberComponent,
   ],
   template: `
-    @if (transaction()?.tollTransaction; as toll) {
+    @if (transaction().tollTransaction; as toll) {
       <app-toll-transaction
         [tollTransaction]="toll"
         [screenPath]="screenPath()"
         [isDetailDisplay]="isDetailDisplay()"
         [multipleBadges]="multipleBadges()"
-        [badgeNumber]="transaction()?.badgeNumber"
+        [badgeNumber]="transaction().badgeNumber"
       />
     } @else {
-      @if (transaction()?.parkingTransaction; as parking) {
+      @if (transaction().parkingTransaction; as parking) {
         <app-parking-transaction [parkingTransaction]="parking" />
-      } @else if (transaction()?.chargingTransaction; as charge) {
+      } @else if (transaction().chargingTransaction; as charge) {
         <app-charging-transaction [chargingTransaction]="charge" />
       }
-      @if (multipleBadges() && transaction()?.badgeNumber; as number) {
+      @if (multipleBadges() && transaction().badgeNumber; as number) {
         <app-transponder-number [transponderNumber]="number" [highlightNumber]="true" [showName]="false" />
       }
     }
@@ -43,7 +43,7 @@ import { TollTransactionComponent } from './toll-transaction.component';
   `,
 })
 export class PendingTransactionComponent {
-  readonly transaction = input<PendingTransaction>();
+  readonly transaction = input.required<PendingTransaction>();
   readonly multipleBadges = input(false);
   /** In the month's list, which shows more of each than a card. */
   readonly isDetailDisplay = input(false, { transform: booleanAttribute });

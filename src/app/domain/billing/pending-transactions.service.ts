@@ -18,6 +18,7 @@ import { AuthenticationStatus } from '@core/auth/authentication-status';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
 import { CustomerV2ApiService } from '@domain/customer/customer-v2-api.service';
 import { CustomerV3ApiService } from '@domain/customer/customer-v3-api.service';
+import { isSamePlan } from '@domain/customer/is-same-plan';
 import type { Plan } from '@domain/customer/plan';
 import { PlanType } from '@domain/customer/plan-type';
 import { PlanService } from '@domain/customer/plan.service';
@@ -57,7 +58,7 @@ export class PendingTransactionsService {
     this.listenToAuthenticationChange();
     this.planService.getSelectedPlan().subscribe((selected) => {
       const plan = selected?.plan;
-      if (plan && (plan.id !== this.plan?.id || plan.customerReference !== this.plan.customerReference)) {
+      if (plan && !isSamePlan(plan, this.plan)) {
         const { type, id, customerReference } = plan;
         this.plan = { type, id, customerReference };
         this.planType$.next(type);

@@ -36,7 +36,7 @@ export enum OfferAdBannerStyle {
           </span>
         </button>
         @if (displayCloseBtn()) {
-          <app-close-button class="on-dark" [shadow]="false" (click)="close()" />
+          <app-close-button class="on-dark" (click)="close()" />
         }
       </aside>
     }

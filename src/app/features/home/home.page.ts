@@ -94,7 +94,7 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
       filter(() => this.isSignedIn()),
     ),
   );
-  private readonly isReloading = signal(false);
+  protected readonly isReloading = signal(false);
   /** Nothing while they load. What could not be loaded again stays as it was. */
   protected readonly plansResponse = linkedSignal<PlansState | undefined, PlansState | undefined>({
     source: () => {
@@ -118,7 +118,6 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
       (!!this.problem() && !this.selectedPlan()) ||
       this.selectedPlan()?.emspPlanStatus === EmspPlanStatus.HasFirstPassToActivate,
   );
-  protected readonly loadingPlan = this.isReloading.asReadonly();
   protected readonly hasUnpaidTelepeage = toSignal(this.planService.hasUnpaidPlanOfType(PlanType.Telepeage));
   protected readonly hasUnpaidElectric = toSignal(this.planService.hasUnpaidPlanOfType(PlanType.Emsp), {
     initialValue: false,

@@ -9,21 +9,6 @@ import { ChartComponent } from '@kit/chart/chart.component';
 
 import { previousMonths } from './invoice-months';
 
-const MONTHS = [
-  'january',
-  'february',
-  'march',
-  'april',
-  'may',
-  'june',
-  'july',
-  'august',
-  'september',
-  'october',
-  'november',
-  'december',
-];
-
 /** A bar for each of the last months; a press on it leads to its invoice. */
 @Component({
   selector: 'app-invoices-history-chart',
@@ -59,7 +44,8 @@ export class InvoicesHistoryChartComponent {
   private readonly months = computed(() => previousMonths(this.invoices(), this.maxMonthCount()));
   protected readonly bars = computed(() =>
     this.months().map(({ date, invoice }): ChartPart => {
-      const label = `pages.invoices-details.history-chart.short-months.${MONTHS[date.getMonth()]}`;
+      const month = this.timeService.format(date, 'MMMM', 'en').toLowerCase();
+      const label = `pages.invoices-details.history-chart.short-months.${month}`;
       const value = invoice?.totalAmount ?? 0;
       return {
         label: this.translateService.instant(label) as string,

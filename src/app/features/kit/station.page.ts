@@ -79,6 +79,7 @@ export default class StationPage {
         : undefined;
     },
   });
+  protected readonly metres = computed(() => (this.distance.hasValue() ? this.distance.value() : undefined));
   protected readonly profile = toSignal(
     inject(ProfileService)
       .getProfile()

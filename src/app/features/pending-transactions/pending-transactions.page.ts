@@ -42,14 +42,6 @@ import { PendingTransactionsTotalsComponent } from './pending-transactions-total
       </div>
     </app-page>
   `,
-  styles: `
-    .blocks {
-      display: grid;
-      grid-template-columns: minmax(0, 1fr);
-      gap: 16px;
-      padding: 0 var(--pelm-side) calc(16px + var(--safe-area-inset-bottom));
-    }
-  `,
 })
 export default class PendingTransactionsPage {
   private readonly pendingTransactionsService = inject(PendingTransactionsService);

@@ -11,6 +11,7 @@ import { ToastMessageService } from '@core/utils/toast-message.service';
 
 import { CustomerV3ApiService } from '../customer-v3-api.service';
 import { EmspPlanStatus } from '../emsp-plan-status';
+import { isSamePlan } from '../is-same-plan';
 import type { Plan } from '../plan';
 import { PlanType } from '../plan-type';
 import { PlanService } from '../plan.service';
@@ -64,7 +65,7 @@ export class PelmElectricActivationService {
       this.translateService.instant('features.pelm-electric.activation-card.toast-success'),
     );
     await firstValueFrom(this.planService.getPlans(true));
-    await this.select(({ id, customerReference }) => id === plan.id && customerReference === plan.customerReference);
+    await this.select((other) => isSamePlan(other, plan));
   }
 
   selectFirstPassToActivate(): Promise<void> {

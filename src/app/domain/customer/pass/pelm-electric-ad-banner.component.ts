@@ -24,7 +24,7 @@ import { PelmElectricSubscriptionService } from './pelm-electric-subscription.se
           </span>
         </button>
         @if (displayCloseBtn()) {
-          <app-close-button class="on-dark" [shadow]="false" (click)="close()" />
+          <app-close-button class="on-dark" (click)="close()" />
         }
       </aside>
     }

@@ -35,7 +35,6 @@ import { InfosComponent } from './infos.component';
     TranslatePipe,
   ],
   templateUrl: './profile.page.html',
-  styleUrl: './profile.page.scss',
 })
 export default class ProfilePage {
   private readonly planService = inject(PlanService);

@@ -41,9 +41,6 @@ import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button
     .soft {
       margin-top: 8px;
     }
-    app-card-footer {
-      margin: 8px 0 -8px;
-    }
   `,
   host: { class: 'card block' },
 })

@@ -24,7 +24,7 @@ import { CloseButtonComponent } from '@kit/close-button/close-button.component';
             <span>{{ 'features.pelm-electric.activation-banner.cta' | translate }}</span>
           </button>
         </div>
-        <app-close-button class="on-dark" [shadow]="false" (click)="isShown.set(false)" />
+        <app-close-button class="on-dark" (click)="isShown.set(false)" />
       </aside>
     }
   `,

@@ -7,6 +7,7 @@ import { debounceTime, firstValueFrom, fromEvent, map } from 'rxjs';
 import { IonIcon } from '@core/icons/ion-icon';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
+import { isSamePlan } from '@domain/customer/is-same-plan';
 import type { Plan } from '@domain/customer/plan';
 import { PlanType } from '@domain/customer/plan-type';
 import { PlanService, type PlansState } from '@domain/customer/plan.service';
@@ -49,9 +50,7 @@ export class PlanSliderComponent {
   protected readonly selectedPlanSlideIndex = linkedSignal<{ plans: Plan[]; selected?: Plan }, number>({
     source: () => ({ plans: this.plans(), selected: this.selectedPlan()?.plan }),
     computation: ({ plans, selected }, previous) => {
-      const index = plans.findIndex(
-        ({ id, customerReference }) => id === selected?.id && customerReference === selected.customerReference,
-      );
+      const index = plans.findIndex((plan) => isSamePlan(plan, selected));
       return index < 0 ? (previous?.value ?? 0) : index;
     },
   });
