@@ -3,10 +3,10 @@ import type { AxeResults } from 'axe-core';
 import { createRequire } from 'node:module';
 
 import { Account } from './account.ts';
-import { expect, test } from './fixtures.ts';
+import { expect, mapStands, test } from './fixtures.ts';
 import { openVoices, takePhoto } from './station.ts';
 
-declare const axe: { run(options: object): Promise<AxeResults> };
+declare const axe: { run(context: object, options: object): Promise<AxeResults> };
 declare const pelmPhone: { goOffline(): void; goOnline(): void };
 
 const AXE = createRequire(import.meta.url).resolve('axe-core/axe.min.js');
@@ -34,7 +34,9 @@ async function check(page: Page, awaited: Locator): Promise<void> {
   }
   const found = await page.evaluate(
     async ([orangeWords, rules]) => {
-      const { violations } = await axe.run({ resultTypes: ['violations'], rules });
+      // The map names its button as soon as it knows whether the phone can be located.
+      const exclude = '.maplibregl-ctrl-geolocate:not([aria-label])';
+      const { violations } = await axe.run({ exclude }, { resultTypes: ['violations'], rules });
       const isDecided = (rule: string, [selector]: unknown[]) =>
         rule === 'color-contrast' &&
         typeof selector === 'string' &&
@@ -48,11 +50,6 @@ async function check(page: Page, awaited: Locator): Promise<void> {
     [ORANGE_WORDS, RULES] as const,
   );
   expect.soft(found, `where ${awaited} stands`).toEqual([]);
-  // What has just come up takes no tap that may be the second of a double tap.
-  await page.waitForFunction(() => {
-    const top = [...document.querySelectorAll('ion-modal, ion-popover')].at(-1) ?? document.body;
-    return top.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }));
-  });
 }
 
 test('a first start: terms, tabs, updates', async ({ page, sandbox }) => {
@@ -173,6 +170,7 @@ test('what a customer sees, who is asked for a rating', async ({ page, openApp, 
     localStorage['CapacitorStorage.RATING_CONFIG'] ??= JSON.stringify([{ ...use, ...answers }]);
   });
   await openApp();
+  await mapStands(page);
   await page.evaluate(() => pelmPhone.goOffline());
   await page.getByRole('button', { name: 'Je me connecte' }).click();
   await check(page, page.locator('app-error'));

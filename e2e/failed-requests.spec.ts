@@ -1,11 +1,12 @@
 import { Account } from './account.ts';
-import { expect, test } from './fixtures.ts';
+import { expect, mapStands, test } from './fixtures.ts';
 
 declare const pelmPhone: { goOffline(): void; goOnline(): void };
 
 test('a guest without a network is told so, once, and goes on when it is back', async ({ openApp, page }) => {
   const modal = page.locator('app-error');
   await openApp();
+  await mapStands(page);
   await page.evaluate(() => pelmPhone.goOffline());
   await page.getByRole('button', { name: 'Je me connecte' }).click();
   await expect(modal).toContainText('Problème de connexion');

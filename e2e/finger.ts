@@ -3,12 +3,20 @@ import { type Page, expect } from '@playwright/test';
 type Point = readonly [x: number, y: number];
 
 const STEPS = 15;
+const STEP_SECONDS = 0.016;
+const REST_SECONDS = 0.2;
 
-/** Moves a finger over the screen, and takes it off where it ends. */
+/**
+ * Moves a finger over the screen, lets it rest and takes it off. It tells its own time: what follows depends on its way,
+ * never on the speed of the machine.
+ */
 export async function drag(page: Page, [x, y]: Point, [toX, toY]: Point): Promise<void> {
   const finger = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints });
+  let timestamp = Date.now() / 1000;
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) => {
+    timestamp += type === 'touchEnd' ? REST_SECONDS : STEP_SECONDS;
+    return finger.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp });
+  };
   await touch('touchStart', [{ x, y }]);
   for (let step = 1; step <= STEPS; step++) {
     const part = step / STEPS;
@@ -24,14 +32,9 @@ export async function pullToRefresh(page: Page): Promise<void> {
   await drag(page, [200, 180], [200, 560]);
 }
 
-/** Closes the message of a failure, which takes no tap that may be the second of a double tap. */
+/** Closes the message of a failure. */
 export async function closeError(page: Page): Promise<void> {
   const message = page.locator('app-error');
-  await expect(message).toBeVisible();
-  await expect(async () => {
-    if (await message.isVisible()) {
-      await message.getByRole('button', { name: 'Fermer' }).click({ timeout: 1000 });
-    }
-    await expect(message).toHaveCount(0, { timeout: 2000 });
-  }).toPass();
+  await message.getByRole('button', { name: 'Fermer' }).click();
+  await expect(message).toHaveCount(0);
 }

@@ -66,6 +66,10 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
 
 export { expect };
 
+/** By then the start has asked for everything: it would tell of a network that is lost before. */
+export const mapStands = (page: Page): Promise<void> =>
+  expect(page.getByRole('button', { name: 'Me localiser' })).toBeVisible();
+
 /** What an earlier run of the app would have left on the phone. */
 async function presetReturningUser(page: Page): Promise<void> {
   await page.addInitScript(() => {

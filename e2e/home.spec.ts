@@ -48,10 +48,10 @@ test('the plan that is swiped to the middle is shown, and so is the one whose pa
   await expect(home.locator('app-badge-with-options')).toHaveCount(3);
   await expect(selected(page)).toContainText('Mon abonnement');
 
-  await drag(page, [250, 115], [160, 115]);
+  await drag(page, [290, 115], [110, 115]);
   await expect(selected(page)).toContainText('Mon pass');
   await expect(activation).toBeVisible();
-  await drag(page, [130, 115], [280, 115]);
+  await drag(page, [110, 115], [290, 115]);
   await expect(selected(page)).toContainText('Mon abonnement');
   await expect(activation).toHaveCount(0);
 

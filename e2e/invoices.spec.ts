@@ -40,7 +40,7 @@ test('a charging pass has invoices of its own, and a bar opens one by finger or 
 }) => {
   await openHome(page, 'Hugo Delmas');
   await expect(latest(page)).toContainText('61,35 €');
-  await drag(page, [250, 115], [160, 115]);
+  await drag(page, [290, 115], [110, 115]);
   await expect(latest(page)).toContainText('46,20 €');
   await latest(page).getByRole('button', { name: 'Toutes mes factures' }).click();
   await expect(rows(page)).toHaveCount(6);

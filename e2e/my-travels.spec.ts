@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import { expect, test } from './fixtures.ts';
+import { expect, mapStands, test } from './fixtures.ts';
 import type { Sandbox } from './sandbox.ts';
 
 declare const pelmPhone: { goOffline(): void; goOnline(): void; pressBack(): void };
@@ -63,6 +63,7 @@ test('a list that cannot be read can be asked for again', async ({ page, sandbox
   await keepTravels(sandbox, 'Avignon', 'Marseille', 'Nice');
   await page.reload();
   await expect(page).toHaveURL('/tabs/motorway');
+  await mapStands(page);
   await page.evaluate(() => pelmPhone.goOffline());
   await visit('/travel/my-travels');
   const retry = page.getByRole('button', { name: 'Recharger la page' });

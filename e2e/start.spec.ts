@@ -74,9 +74,8 @@ test('new terms are asked for again, and can be accepted once they have been scr
   await expect(page).toHaveURL('/onboarding');
 
   await openTerms();
-  await expect(page.getByRole('heading', { name: '1. Les utilisateurs' })).toBeVisible();
+  await page.getByRole('heading', { name: '1. Les utilisateurs' }).hover();
   await expect(accept).toHaveCount(0);
-  await page.mouse.move(200, 400);
   await page.mouse.wheel(0, 50);
   await accept.click();
   await expect(page).toHaveURL(/\/tabs\/home/);

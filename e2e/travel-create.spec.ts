@@ -87,6 +87,7 @@ test('a travel with a stop: by suggestion, by current position, by recent search
 
   await page.evaluate(() => pelmPhone.pressBack());
   await expect(page).toHaveURL('/tabs/motorway');
+  await expect(page.locator('app-travel-display')).toHaveCount(0);
   await visit('/travel/my-travels');
   await page.locator('app-travel-card').click();
   await page.locator('app-travel-display').getByRole('button', { name: 'Retour' }).click();

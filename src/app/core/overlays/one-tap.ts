@@ -15,6 +15,7 @@ export async function oneTap<T>(work: () => Promise<T>): Promise<T> {
     since = performance.now();
     before = [...document.querySelectorAll(OVERLAYS)];
     addEventListener('click', lose, true);
+    coverScreen();
   }
   try {
     return await work();
@@ -26,6 +27,14 @@ export async function oneTap<T>(work: () => Promise<T>): Promise<T> {
       release();
     }
   }
+}
+
+/** A finger meets nothing that would lose its tap, and whoever waits for a button can tell when it takes one. */
+function coverScreen(): void {
+  const cover = document.createElement('div');
+  cover.style.cssText = 'position: fixed; inset: 0; z-index: 2147483647';
+  document.body.append(cover);
+  setTimeout(() => cover.remove(), DOUBLE_TAP_MS);
 }
 
 function release(): void {
