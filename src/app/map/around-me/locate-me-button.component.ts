@@ -33,7 +33,7 @@ export interface PositionEvent {
       (click)="locateMe(true)"
     >
       @if (locationInProgress()) {
-        <ion-spinner />
+        <ion-spinner aria-hidden="true" />
       } @else {
         <ion-icon name="app-position" aria-hidden="true" />
       }
