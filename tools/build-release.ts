@@ -29,6 +29,11 @@ const ORIGINS = {
   premiumCustomerServicePhone: 'PELM_PREMIUM_CUSTOMER_SERVICE_PHONE',
   freeAppIosStorePage: 'PELM_FREE_APP_IOS_STORE_PAGE',
   freeAppAndroidStorePage: 'PELM_FREE_APP_ANDROID_STORE_PAGE',
+  radioSite: 'PELM_RADIO_SITE',
+  radioAppIosStorePage: 'PELM_RADIO_APP_IOS_STORE_PAGE',
+  radioAppAndroidStorePage: 'PELM_RADIO_APP_ANDROID_STORE_PAGE',
+  farmBasketSite: 'PELM_FARM_BASKET_SITE',
+  tilesetAccount: 'PELM_TILESET_ACCOUNT',
 };
 const SECRETS = {
   apiManagementApiKey: 'PELM_API_MANAGEMENT_KEY',

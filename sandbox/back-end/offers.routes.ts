@@ -1,10 +1,11 @@
 import type { PartnerOffer } from '@domain/customer/profile';
-import type { LoyaltyOperation } from '@domain/options/loyalty';
+import type { LoyaltyOperation, PartnerOfferTracking } from '@domain/options/loyalty';
 import { originOf } from '../ports.ts';
 import type { Sent } from '../sent.ts';
 import { refuse } from '../server.ts';
 import { inDays } from '../world/dates.ts';
 import type { Endpoints } from './endpoints.ts';
+import { recordIn } from './records.ts';
 
 /** The last digit of a pass number makes this sum a multiple of ten. */
 const checkSum = (digits: string): number =>
@@ -36,4 +37,12 @@ export default {
       content: { pelmTeamBlockHome: 'Cet été, <b>un cadeau vous attend</b> sur nos aires.' },
     },
   ],
+
+  'v2 POST /pelmteam/track': ({ body }): void => {
+    recordIn<Sent<PartnerOfferTracking>>(body, {
+      partnerId: /./,
+      offerId: /./,
+      type: /^(PartnerDisplayed|VoucherDisplayed)$/,
+    });
+  },
 } satisfies Endpoints;

@@ -1,7 +1,11 @@
 import type { AreaGetV2, AreaPlacemark } from '@domain/areas/area';
 import type { AreaServiceCode } from '@domain/areas/area-service-code';
+import { originOf } from '../ports.ts';
 import type { Sent } from '../sent.ts';
+import { type AreaOffers, kindsOf, offersAt } from './area-offers.ts';
+import { chargingRecord } from './charging-records.ts';
 import { areaCode, chargingLocations, type ChargingLocation } from './charging-locations.ts';
+import { inDays } from './dates.ts';
 import { motorwayAreas } from './geography/areas.ts';
 import { randomFrom } from './geography/geometry.ts';
 import { nearestNetworkPoint } from './geography/network.ts';
@@ -10,18 +14,19 @@ import type { Placemark } from './placemarks.ts';
 import type { Roadside } from './roadside.ts';
 import { part } from './world.ts';
 
-interface Prestation {
+type Prestation = Sent<AreaGetV2>['prestations'][number] & {
   type: 'CARBURANT' | 'RESTAURATION' | 'BUFFET' | 'BOUTIQUE';
-  brand: string;
   logoBrand: string;
-}
+};
 
 interface Service {
   code: Sent<AreaServiceCode>;
   name: string;
+  logo: string;
 }
 
 export interface Area extends Placemark, Roadside {
+  /** Without the "Aire de" before it. */
   name: string;
   isService: boolean;
   isOpen: boolean;
@@ -30,27 +35,52 @@ export interface Area extends Placemark, Roadside {
   prestations: Prestation[];
   services: Service[];
   charging: ChargingLocation[];
+  offers: AreaOffers;
 }
+
+const clickAndCollect = (brandName: string, picture: string) => ({
+  brandName,
+  imageUrl: `${originOf('files')}/area/offers/${picture}.svg`,
+  step1: `Ouvrez le site ou l’application ${brandName}`,
+  webSiteUrl: `${originOf('sites')}/click-and-collect/${picture}`,
+});
 
 const brands: readonly Prestation[] = [
   { type: 'CARBURANT', brand: 'Orvane', logoBrand: brandLogo('orvane') },
   { type: 'CARBURANT', brand: 'Solène', logoBrand: brandLogo('solene') },
-  { type: 'RESTAURATION', brand: 'Brasa', logoBrand: brandLogo('brasa') },
-  { type: 'RESTAURATION', brand: 'Le Fournil', logoBrand: brandLogo('fournil') },
-  { type: 'BUFFET', brand: 'Kafé 7', logoBrand: brandLogo('kafe') },
-  { type: 'BOUTIQUE', brand: 'Presse', logoBrand: brandLogo('presse') },
+  {
+    type: 'RESTAURATION',
+    brand: 'BRASA',
+    logoBrand: brandLogo('brasa'),
+    clickAndCollect: {
+      ...clickAndCollect('Brasa', 'menu'),
+      appStoreUrl: `${originOf('sites')}/brasa/app-store`,
+      googlePlayStoreUrl: `${originOf('sites')}/brasa/google-play`,
+    },
+  },
+  {
+    type: 'RESTAURATION',
+    brand: 'LE FOURNIL',
+    logoBrand: brandLogo('fournil'),
+    clickAndCollect: clickAndCollect('Le Fournil', 'coffee'),
+  },
+  { type: 'BUFFET', brand: 'KAFÉ 7', logoBrand: brandLogo('kafe') },
+  { type: 'BOUTIQUE', brand: 'PRESSE', logoBrand: brandLogo('presse') },
 ];
-const everywhere: readonly Service[] = [
-  { code: 'AIREDEJEUX', name: 'Aire de jeux' },
-  { code: 'PARKINGPL', name: 'Parking poids lourds' },
-];
-const atServiceAreas: readonly Service[] = [
-  { code: 'STATIONSERVICE', name: 'Station-service' },
-  { code: 'GONFLAGE', name: 'Gonflage des pneus' },
-  { code: 'WIFI', name: 'Wifi' },
-  { code: 'DOUCHES', name: 'Douches' },
-  { code: 'NURSERIE', name: 'Espace bébé' },
-  { code: 'VIDANGE', name: 'Vidange camping-car' },
+
+const service = (code: Service['code'], name: string): Service => ({
+  code,
+  name,
+  logo: `${originOf('files')}/area/services/${code.toLowerCase()}.svg`,
+});
+const everywhere = [service('AIREDEJEUX', 'Aire de jeux'), service('PARKINGPL', 'Parking poids lourds')];
+const atServiceAreas = [
+  service('STATIONSERVICE', 'Station-service'),
+  service('GONFLAGE', 'Gonflage des pneus'),
+  service('WIFI', 'Wifi'),
+  service('DOUCHES', 'Douches'),
+  service('NURSERIE', 'Espace bébé'),
+  service('VIDANGE', 'Vidange camping-car'),
 ];
 
 export const areas = part((): Area[] =>
@@ -60,13 +90,15 @@ export const areas = part((): Area[] =>
     const fuelBrand = brands[Math.floor(random() * 2)];
     const isOpen = random() > 0.04;
     const price = (base: number): number => Math.round((base + random() * 0.15) * 1000) / 1000;
+    const name = area.name.replace(/^Aire (de |du |des |d’)/, '');
+    const across = { ...brands[Number(fuelBrand === brands[0])], isOpposite: true };
     return {
       id: areaCode(area),
       section: nearestNetworkPoint(area.position, ({ road }) => road === area.motorway)!.section,
       passedAt: area.position,
       positions: [area.position],
       imageUrl: mapPicture(isOpen ? `area-${area.kind}` : 'area-closed'),
-      name: area.name,
+      name,
       isService,
       isOpen,
       fuel: isService
@@ -78,18 +110,21 @@ export const areas = part((): Area[] =>
             gazole: price(1.8),
           }
         : null,
-      prestations: isService ? [fuelBrand, ...brands.slice(2).filter(() => random() < 0.6)] : [],
+      prestations: isService
+        ? [fuelBrand, ...brands.slice(2).filter(() => random() < 0.6), ...(random() < 0.3 ? [across] : [])]
+        : [],
       services: [...everywhere, ...(isService ? atServiceAreas : [])].filter(
         ({ code }) => code === 'STATIONSERVICE' || random() < 0.7,
       ),
       charging: chargingLocations().filter((location) => location.area === area),
+      offers: offersAt(name, isService),
     };
   }),
 );
 
 /** The short record of maps and lists. */
 export function areaPlacemark(area: Area & { distanceFromOrigin?: number }): Sent<AreaPlacemark> {
-  const { id, name, isService, isOpen, section, fuel, charging, distanceFromOrigin = 0 } = area;
+  const { id, name, isService, isOpen, section, fuel, charging, offers, distanceFromOrigin = 0 } = area;
   const names = { sP98: 'SP98', e10: 'E10', e85: 'E85', gpLc: 'GPLc', gazole: 'Gazole' } as const;
   const msps = charging.flatMap((location) => location.msps);
   return {
@@ -97,13 +132,18 @@ export function areaPlacemark(area: Area & { distanceFromOrigin?: number }): Sen
     name,
     isService,
     fuel: Object.entries(fuel ?? {}).flatMap(([key, price]) => (price ? names[key as keyof typeof names] : [])),
-    animationAndEvent: [],
-    prestations: area.prestations.map((prestation) => ({ ...prestation, hasClickAndCollect: false })),
-    services: area.services.map((service) => ({ ...service, logo: '' })),
+    animationAndEvent: kindsOf(offers),
+    prestations: area.prestations.map(({ type, brand, logoBrand, clickAndCollect }) => ({
+      type,
+      brand,
+      logoBrand,
+      hasClickAndCollect: !!clickAndCollect,
+    })),
+    services: area.services,
     chargingConnectorTypes: [...new Set(charging.map(({ connectorType }) => connectorType))],
     chargingMsps: [...new Map(msps.map((msp) => [msp.code, msp])).values()],
     chargingHasCardPayment: charging.some(({ takesCards }) => takesCards),
-    chipUrls: [],
+    chipUrls: offers.chipUrls,
     isOpen,
     distanceFromOrigin,
     road: section.road,
@@ -111,17 +151,9 @@ export function areaPlacemark(area: Area & { distanceFromOrigin?: number }): Sen
   };
 }
 
-/** The record of one area, whole. */
-export function areaRecord({
-  id,
-  name,
-  isService,
-  isOpen,
-  section,
-  fuel,
-  prestations,
-  services,
-}: Area): Sent<AreaGetV2> {
+/** The record of one area, whole; its charging locations only where they were asked for. */
+export function areaRecord(area: Area, withCharging = false): Sent<AreaGetV2> {
+  const { id, name, isService, isOpen, section, fuel, prestations, services, charging, offers } = area;
   return {
     guid: id,
     name,
@@ -129,9 +161,23 @@ export function areaRecord({
     isOpen,
     isMorva: section.tolled,
     road: section.road,
+    servicesAvailability: section.tolled
+      ? { Bathroom: true, Shower: isService || null, OnSiteRestaurant: isService && isOpen, Shop: isService || null }
+      : null,
     services,
     prestations,
-    fuel,
-    animations: [],
+    fuel: fuel && { ...fuel, lastUpdate: inDays(-1, '06:00') },
+    ...(withCharging && {
+      chargingLocations: charging.map((location) => ({
+        ...chargingRecord(location),
+        tradingLogoUrl: `${originOf('files')}/area/services/bornerecharge.svg`,
+        locationStatus: location.statuses.includes('Available')
+          ? ('Available' as const)
+          : location.statuses.includes('Busy')
+            ? ('Busy' as const)
+            : ('OutOfOrder' as const),
+      })),
+    }),
+    ...offers,
   };
 }

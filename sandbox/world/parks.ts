@@ -1,4 +1,5 @@
 import type { Park as ParkRecord } from '@domain/traffic/placemark';
+import { originOf } from '../ports.ts';
 import type { Position } from './geography/geometry.ts';
 import { network } from './geography/network.ts';
 import { mapPicture } from './pictures.ts';
@@ -12,6 +13,8 @@ export interface Park extends Placemark, Roadside {
   name: string;
   capacity: number;
 }
+
+const accessMethods = ['badge_in_badge_out', 'ticket_in_badge_out'];
 
 /** Near the exits. */
 export const parks = part((): Park[] =>
@@ -27,7 +30,7 @@ export const parks = part((): Park[] =>
         section,
         passedAt: position,
         positions: [beside],
-        name: type === 'Telepeage' ? `Parking ${name}` : `Covoiturage ${name}`,
+        name,
         capacity: 40 + (section.id % 17) * 10,
         ...(type === 'Telepeage'
           ? { imageUrl: mapPicture('park'), zoomedOutImageUrl: mapPicture('park-small') }
@@ -36,11 +39,28 @@ export const parks = part((): Park[] =>
     }),
 );
 
-export const parkRecord = ({ type, name, capacity, section, imageUrl }: Park): ParkRecord => ({
+/** From where drivers go on by bus. */
+export const multimodalParks = part((): Placemark[] => [
+  { id: 'park-multimodal', positions: [[4.86, 45.49]], imageUrl: mapPicture('park-multimodal') },
+]);
+
+export const multimodalRecord = (): ParkRecord => ({
+  name: 'Parc multimodal de Dadazorerado',
+  imageUrl: `${originOf('files')}/parks/multimodal.svg`,
+  lastUpdated: new Date().toISOString(),
+  carParks: [
+    { capacity: 120, availableSpaces: 84 },
+    { capacity: 96, availableSpaces: 12 },
+    { capacity: 40, availableSpaces: 5 },
+  ],
+});
+
+export const parkRecord = ({ id, type, name, capacity, section, imageUrl }: Park): ParkRecord => ({
   name,
   address: 'Échangeur autoroutier',
+  zipCode: '69000',
   city: section.to.name,
-  accessMethod: type === 'Telepeage' ? 'badge_in_badge_out' : '',
+  accessMethod: type === 'Telepeage' ? accessMethods[id.length % 2 ? 0 : Number(capacity > 100)] : '',
   capacity,
   description: `<p>À deux minutes de l’${section.road}.</p>`,
   imageUrl,

@@ -35,6 +35,11 @@ export const environment = createEnvironment(
     premiumCustomerServicePhone: '0199003901',
     freeAppIosStorePage: site('free-app/app-store'),
     freeAppAndroidStorePage: site('free-app/google-play'),
+    radioSite: site('radio'),
+    radioAppIosStorePage: site('radio-app/app-store'),
+    radioAppAndroidStorePage: site('radio-app/google-play'),
+    farmBasketSite: site('farm-basket'),
+    tilesetAccount: 'sandbox',
   },
   {
     apiManagementApiKey: '00000000000000000000000000000000',

@@ -26,6 +26,11 @@ const pictures: Record<string, string> = {
   'images/map/origin-default.png': dot(GREEN, 80),
   'images/map/step-default.png': pin({ colour: GREEN, icon: '<circle cx="12" cy="12" r="5"/>', width: 96 }),
   'images/map/destination-default.png': pin({ colour: GREEN, icon: FLAG, width: 120 }),
+  '../../sandbox/files/map/park-multimodal.png': pin({
+    colour: '#157d3a',
+    icon: '<path d="M5 5h14v11H5zM5 11h14M8 16v3M16 16v3"/>',
+    width: 160,
+  }),
   '../../sandbox/files/travel/arrivee.png': pin({ colour: GREEN, icon: FLAG, width: 160 }),
   'images/highlights/Autoroute-background.jpg': motorway,
   'images/highlights/Electrique-background.jpg': electric,

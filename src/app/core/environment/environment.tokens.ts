@@ -58,6 +58,15 @@ export const FEEDBACK_FORM_URL = new InjectionToken<string>('FEEDBACK_FORM_URL')
 /** The companion free app in the two stores. */
 export const FREE_APP_IOS_STORE_URL = new InjectionToken<string>('FREE_APP_IOS_STORE_URL');
 export const FREE_APP_ANDROID_STORE_URL = new InjectionToken<string>('FREE_APP_ANDROID_STORE_URL');
+/** Where the motorway radio is listened to. */
+export const MORVA_RADIO_URL = new InjectionToken<string>('MORVA_RADIO_URL');
+/** The app of the motorway radio in the two stores. */
+export const RADIO_APP_IOS_STORE_URL = new InjectionToken<string>('RADIO_APP_IOS_STORE_URL');
+export const RADIO_APP_ANDROID_STORE_URL = new InjectionToken<string>('RADIO_APP_ANDROID_STORE_URL');
+/** Baskets of local farmers, collected at the multimodal park. */
+export const FARM_BASKET_WEBSITE = new InjectionToken<string>('FARM_BASKET_WEBSITE');
+/** The account at the map provider that holds our own tilesets. */
+export const TILESET_ACCOUNT = new InjectionToken<string>('TILESET_ACCOUNT');
 export const DATA_PROTECTION_MAILBOX = new InjectionToken<string>('DATA_PROTECTION_MAILBOX');
 
 /** Where the app is served during development; anywhere else it counts as running on a phone. */

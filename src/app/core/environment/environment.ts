@@ -36,6 +36,11 @@ export interface Origins {
   premiumCustomerServicePhone: string;
   freeAppIosStorePage: string;
   freeAppAndroidStorePage: string;
+  radioSite: string;
+  radioAppIosStorePage: string;
+  radioAppAndroidStorePage: string;
+  farmBasketSite: string;
+  tilesetAccount: string;
 }
 
 export interface Secrets {
@@ -112,6 +117,11 @@ export function createEnvironment(production: boolean, origins: Origins, secrets
       bind(tokens.PREMIUM_CUSTOMER_SERVICE_PHONE, origins.premiumCustomerServicePhone),
       bind(tokens.FREE_APP_IOS_STORE_URL, origins.freeAppIosStorePage),
       bind(tokens.FREE_APP_ANDROID_STORE_URL, origins.freeAppAndroidStorePage),
+      bind(tokens.MORVA_RADIO_URL, `${origins.radioSite}/page/ecouter`),
+      bind(tokens.RADIO_APP_IOS_STORE_URL, origins.radioAppIosStorePage),
+      bind(tokens.RADIO_APP_ANDROID_STORE_URL, origins.radioAppAndroidStorePage),
+      bind(tokens.FARM_BASKET_WEBSITE, origins.farmBasketSite),
+      bind(tokens.TILESET_ACCOUNT, origins.tilesetAccount),
     ],
   };
 }

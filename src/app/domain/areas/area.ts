@@ -22,7 +22,7 @@ export interface AreaGetV2 {
   /** Whether it was chosen for the travel. */
   isSelected?: boolean;
   servicesAvailability?: AreaServicesAvailability | null;
-  services: AreaService[];
+  services: AreaAmenity[];
   prestations: AreaPrestation[];
   fuel?: AreaFuel | null;
   chargingLocations?: AreaChargingLocation[];
@@ -38,7 +38,7 @@ export type AreaServicesAvailability = Partial<
   Record<'Bathroom' | 'Shower' | 'OnSiteRestaurant' | 'Shop', boolean | null>
 >;
 
-export interface AreaService {
+export interface AreaAmenity {
   /** An `AreaServiceCode`, or one that the app does not know yet. */
   code: string;
   name: string;

@@ -37,5 +37,5 @@ export interface Park {
   /** Whether it belongs to the maker's network. */
   isMk?: boolean;
   /** The parts of a multimodal park. */
-  carParks?: { name?: string; capacity?: number }[];
+  carParks?: { capacity: number; availableSpaces: number }[];
 }

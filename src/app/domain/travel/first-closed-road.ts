@@ -1,6 +1,6 @@
 import type { Point } from 'geojson';
 
-import { isClosedRoad } from '@domain/traffic/is-closed-road';
+import { isClosedRoad } from '@domain/traffic/traffic-event-category';
 import type { TrafficEvent } from '@domain/traffic/traffic';
 
 import type { AlternateRoute } from './travel';

@@ -76,7 +76,7 @@ describe('MapboxMapNewService', () => {
     };
 
     await service.createContentLayers(map, [areas, { id: 'webcams', visible: true, data: points() }]);
-    await service.createContentLayers(map, [{ ...areas, visible: true, data: points() }]);
+    await service.createContentLayers(map, [{ ...areas, visible: true }]);
 
     expect([...map.images.keys()]).toEqual(['area.png']);
     expect(dataOf('areas').features[0].properties).toMatchObject({ image: 'area.png' });
@@ -84,6 +84,10 @@ describe('MapboxMapNewService', () => {
       layout: { visibility: 'none', 'icon-anchor': ['coalesce', ['get', 'icon-anchor'], 'bottom'] },
     });
     expect(layerIds().sort()).toEqual(['areas', 'webcams']);
+
+    await service.createContentLayers(map, [{ ...areas, visible: true, data: points() }]);
+    expect(dataOf('areas').features).toEqual([]);
+    expect(map.getLayer('areas')).toMatchObject({ layout: { visibility: 'visible' } });
 
     const line = { featureType: MapLayerType.Line };
     await expect(

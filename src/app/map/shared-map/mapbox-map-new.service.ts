@@ -58,6 +58,7 @@ export class MapboxMapNewService {
   readonly getTrafficEventLineStringBorderLayerId = trafficEventBorderId;
 
   private readonly drawings = new LatestDrawings();
+  private readonly drawn = new Map<string, MapDataLayer['data']>();
 
   /** Only once the renderer has been loaded. */
   createMap(options: RendererMapOptions): RendererMap {
@@ -75,6 +76,7 @@ export class MapboxMapNewService {
     this.currentLayers = [];
     this.currentSourcesIds = [];
     this.drawings.forget();
+    this.drawn.clear();
   }
 
   getDefaultBoundingBox(): [southWest: LatLng, northEast: LatLng] {
@@ -218,11 +220,11 @@ export class MapboxMapNewService {
     this.currentSourcesIds = [...new Set(this.currentSourcesIds).add(sourceId)];
   }
 
-  /** Layers that the map already has stay as they are. */
+  /** Layers that the map already has stay as they are, unless they are given other data. */
   async createContentLayers(map: RendererMap, mapData: readonly MapDataLayer[] = []): Promise<void> {
     await Promise.all(
       mapData
-        .filter(({ id }) => !this.layerExists(map, id))
+        .filter(({ id, data }) => !this.layerExists(map, id) || (data && data !== this.drawn.get(id)))
         .map((layer) => this.createContentLayer(map, layer, imagesOf(layer.data?.features ?? []))),
     );
   }
@@ -230,6 +232,7 @@ export class MapboxMapNewService {
   async createContentLayer(map: RendererMap, dataLayer: MapDataLayer, images: readonly MapImage[]): Promise<void> {
     const { id, data, visible } = dataLayer;
     const isLatest = this.drawings.begin(map, id);
+    this.drawn.set(id, data);
     await this.loadAndAddImages(map, images).catch((error: unknown) =>
       this.loggerService.debug('Loading image failed.', error),
     );

@@ -11,12 +11,13 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import type { MapGeoJSONFeature, MapMouseEvent } from 'maplibre-gl';
+import type { ExpressionSpecification, MapGeoJSONFeature, MapMouseEvent } from 'maplibre-gl';
 import { Subscription, filter, take } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
 import type { LatLng } from '@core/utils/distance-calculator';
+import { iconSizeByZoom } from '@map/drawing/expressions';
 import type { MapDataLayer } from '@map/drawing/map-data-layer';
 import type { RendererMap } from '@map/renderer/renderer-map';
 
@@ -26,6 +27,9 @@ import { MapboxMapNewService } from './mapbox-map-new.service';
 import { ReusableMapboxMapDirective } from './reusable-mapbox-map.directive';
 
 const DEFAULT_ZOOM = 13;
+const DEFAULT_ICON_SIZE = 0.25;
+/** How much larger the picture of the selected point is than the others. */
+const SELECTED_GROWTH = 1.4;
 
 /**
  * What a map tab puts into its page: the shared map with the page's own layers. The page tells when it is shown; the
@@ -71,8 +75,8 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
   readonly zoomMapLevelWithLocalization = input<number>();
   readonly mapOptions = input<MapConfig['mapOptions']>({ interactive: true });
   readonly useMapBoxLocation = input(false, { transform: booleanAttribute });
-  /** Nothing is selected; the pages themselves draw what is. */
-  readonly unselectFeature = input(false);
+  /** The point whose picture is larger than the others. */
+  readonly selectedFeature = input<MapGeoJSONFeature | null>();
 
   readonly mapReady = output<RendererMap>();
   readonly featureSelected = output<MapGeoJSONFeature>();
@@ -87,6 +91,7 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
   private isShown = false;
   /** Where this page has the destination marker, which all pages share. */
   private marker?: LatLng;
+  private enlargedLayerId?: string;
 
   constructor() {
     this.destroyRef.onDestroy(() => this.visible.unsubscribe());
@@ -95,6 +100,9 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
   ngOnChanges(changes: SimpleChanges<ReusableMapboxMapAroundMeComponent>): void {
     if (changes.mapData) {
       this.prepareContent();
+    }
+    if (changes.selectedFeature && this.map) {
+      this.enlargeSelection(this.map);
     }
     const [position, gpsPosition] = [this.position(), this.gpsPosition()];
     if (changes.position && position) {
@@ -112,6 +120,10 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
     this.mapboxMapConfigService.mapboxMap.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((map) => {
       this.map = map;
       if (map) {
+        if (this.marker) {
+          // chosen while the map still loaded
+          this.showPlace(map, this.marker);
+        }
         this.mapReady.emit(map);
       }
     });
@@ -165,14 +177,20 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
     } else {
       if (withMarker) {
         this.marker = position;
-        if (this.map && this.isShown) {
-          this.showOwnMarker(this.map);
-        }
       }
       this.currentPosition.emit(position);
     }
-    this.map?.setCenter(position);
-    this.map?.setZoom(this.zoomMapLevelWithLocalization() ?? DEFAULT_ZOOM);
+    if (this.map) {
+      this.showPlace(this.map, position);
+    }
+  }
+
+  private showPlace(map: RendererMap, position: LatLng): void {
+    if (this.isShown) {
+      this.showOwnMarker(map);
+    }
+    map.setCenter(position);
+    map.setZoom(this.zoomMapLevelWithLocalization() ?? DEFAULT_ZOOM);
   }
 
   private prepareContent(): void {
@@ -187,14 +205,32 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
   }
 
   private async createContent(map: RendererMap): Promise<void> {
-    const mapData = this.mapData();
+    this.applyVisibility(map);
     await this.mapboxMapNewService
-      .createContentLayers(map, mapData)
+      .createContentLayers(map, this.mapData())
       .catch((error: unknown) => this.loggerService.error(error));
-    if (!this.isShown) {
-      // another page shows the map by now
-      mapData.forEach(({ id }) => this.mapboxMapNewService.setLayerVisibility(map, id, false));
+    this.applyVisibility(map);
+    this.enlargeSelection(map);
+  }
+
+  /** None is visible while another page shows the map. */
+  private applyVisibility(map: RendererMap): void {
+    for (const { id, visible } of this.mapData()) {
+      this.mapboxMapNewService.setLayerVisibility(map, id, visible && this.isShown);
     }
+  }
+
+  private enlargeSelection(map: RendererMap): void {
+    const selected = this.selectedFeature();
+    for (const { id, layerOptions } of this.mapData()) {
+      const isSelected = id === selected?.layer.id;
+      if ((isSelected || id === this.enlargedLayerId) && map.getLayer(id)) {
+        const size = layerOptions?.defaultPointIconSize ?? DEFAULT_ICON_SIZE;
+        const large = ['match', ['id'], selected?.id, size * SELECTED_GROWTH, size] as ExpressionSpecification;
+        map.setLayoutProperty(id, 'icon-size', iconSizeByZoom(isSelected ? large : size));
+      }
+    }
+    this.enlargedLayerId = selected?.layer.id;
   }
 
   /** The map still carries the layers of the page before. */
@@ -215,7 +251,8 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
 
   private onMapClicked({ point, lngLat }: MapMouseEvent): void {
     const [feature] = this.map?.queryRenderedFeatures(point) ?? [];
-    if (feature && this.mapData().some(({ id }) => id === feature.layer.id)) {
+    // Lines only accompany points.
+    if (feature && this.mapData().some(({ id, data }) => data && id === feature.layer.id)) {
       this.featureSelected.emit(feature);
       this.map?.flyTo({ center: lngLat });
     } else {

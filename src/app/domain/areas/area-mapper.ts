@@ -1,0 +1,102 @@
+import type { AreaPlacemark, PrestationViewModel, ServiceViewModel } from './area';
+import { AreaOfferType } from './area-offer-type';
+import { AreaServiceCode } from './area-service-code';
+import type { FuelType } from './fuel-type';
+import { firstOfEach } from './prestations';
+
+/** The back end's names of the prices. */
+export enum AreaFuelType {
+  SP98 = 'sP98',
+  SP95 = 'sP95',
+  E10 = 'e10',
+  E85 = 'e85',
+  GPLc = 'gpLc',
+  Gazole = 'gazole',
+}
+
+/** In the order in which the filters stand. */
+export enum AreaOfferAndEventFilter {
+  Reward = 'REWARD',
+  Event = 'EVENT',
+  ClubPelmTeam = 'CLUB_PELM_TEAM',
+  MenuFrimo = 'MENU_FRIMO',
+  AntiGaspi = 'ANTI_GASPI',
+  MenuDuVardo = 'MENU_DU_VARDO',
+  Animation = 'ANIMATION',
+}
+
+/** How a charge can be paid at an area. */
+export interface AreaPaymentMethod {
+  code: string;
+  /** The key of a text, or the name of a provider. */
+  label: string;
+  icon: string | null;
+  isPelmMsp: boolean;
+}
+
+export const cardPaymentMethodCode = 'card';
+
+const CARD: AreaPaymentMethod = {
+  code: cardPaymentMethodCode,
+  label: 'pages.charging-location-filters.payment-methods.credit-card',
+  icon: 'assets/images/svg/credit-card-dark.svg',
+  isPelmMsp: false,
+};
+const PASS_ICON = 'assets/images/pelm-electric/pelm-electric-card-simple.svg';
+
+/** The amenities that can be asked for, in the order in which their filters stand. */
+export const FILTERED_SERVICES: readonly string[] = [
+  AreaServiceCode.STATIONSERVICE,
+  AreaServiceCode.BORNERECHARGE,
+  AreaServiceCode.GPL,
+  AreaServiceCode.GONFLAGE,
+  AreaServiceCode.AIREDEJEUX,
+  AreaServiceCode.NURSERIE,
+  AreaServiceCode.PARKINGCARAVANE,
+  AreaServiceCode.VIDANGE,
+  AreaServiceCode.PARKINGPL,
+  AreaServiceCode.PARKINGPLSECURISE,
+  AreaServiceCode.DOUCHES,
+  AreaServiceCode.LAVERIE,
+];
+
+const FILTER_OF_OFFER: Record<AreaOfferType, AreaOfferAndEventFilter> = {
+  [AreaOfferType.PelmTeamOffer]: AreaOfferAndEventFilter.ClubPelmTeam,
+  [AreaOfferType.Event]: AreaOfferAndEventFilter.Event,
+  [AreaOfferType.Reward]: AreaOfferAndEventFilter.Reward,
+  [AreaOfferType.Animation]: AreaOfferAndEventFilter.Animation,
+  [AreaOfferType.VardoMenu]: AreaOfferAndEventFilter.MenuDuVardo,
+  [AreaOfferType.FrimoMenu]: AreaOfferAndEventFilter.MenuFrimo,
+  [AreaOfferType.AntiGaspi]: AreaOfferAndEventFilter.AntiGaspi,
+};
+
+const prestationsOf = ({ prestations }: AreaPlacemark, ...types: string[]): PrestationViewModel[] =>
+  (prestations ?? []).filter(({ type }) => types.includes(type));
+
+export const getAreaRestaurants = (area: AreaPlacemark): PrestationViewModel[] =>
+  prestationsOf(area, 'BUFFET', 'RESTAURATION');
+export const getAreaShops = (area: AreaPlacemark): PrestationViewModel[] => prestationsOf(area, 'BOUTIQUE');
+export const getAreaFuelBrand = (area: AreaPlacemark): PrestationViewModel[] => prestationsOf(area, 'CARBURANT');
+
+export const getAreaFuelTypes = (fuels?: readonly FuelType[]): AreaFuelType[] =>
+  (fuels ?? []).flatMap((fuel) => AreaFuelType[fuel] ?? []);
+
+export const getAreaServices = ({ services }: AreaPlacemark): ServiceViewModel[] =>
+  (services ?? []).filter(({ code }) => FILTERED_SERVICES.includes(code));
+
+export const getAreaOffersAndEvents = ({ animationAndEvent }: AreaPlacemark): AreaOfferAndEventFilter[] =>
+  (animationAndEvent ?? []).flatMap((offer) => FILTER_OF_OFFER[offer] ?? []);
+
+/** The card first, then each provider once; none where the providers are not known. */
+export function getAreaChargingPaymentMethods(area: AreaPlacemark): AreaPaymentMethod[] {
+  const { chargingMsps, chargingHasCardPayment } = area;
+  if (!chargingMsps) {
+    return [];
+  }
+  const providers = firstOfEach(chargingMsps.filter(Boolean), ({ code }) => code)
+    .filter(({ code, label }) => code && label)
+    .map(({ code, label, isPelmMsp }) => ({ code, label, icon: isPelmMsp ? PASS_ICON : null, isPelmMsp }));
+  return [...(chargingHasCardPayment ? [CARD] : []), ...providers];
+}
+
+export const fuelTypeToTranslationKey = (fuel: AreaFuelType): string => `pages.area-detail.fuel.${fuel.toLowerCase()}`;

@@ -1,0 +1,76 @@
+import { Injectable, inject } from '@angular/core';
+import { type Observable, catchError, distinctUntilChanged, map, of, switchMap } from 'rxjs';
+
+import { BrowserService } from '@core/device/browser.service';
+import { LoggerService } from '@core/logging/logger.service';
+import { ProfileService } from '@domain/customer/profile.service';
+import { RewardService } from '@domain/options/reward.service';
+import { NavigationV3ApiBffService } from '@domain/traffic/navigation-v3-api-bff.service';
+import type { PlacemarkCollection, PlacemarksGeoJson } from '@domain/traffic/placemark';
+import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
+import { PlacemarkV3ApiBffService } from '@domain/traffic/placemark-v3-api-bff.service';
+import { FRANCE_MAX_BOUNDS } from '@map/drawing/map-vocabulary';
+import { type MapStatus, mapStatusOf } from '@map/map/map-status';
+
+import type { AreaGetV2, AreaPlacemark } from './area';
+import { AreaOfferTag, getOfferTagsWithoutReward } from './area-offer-tag';
+
+/** Service and rest areas: those of the network, around the driver, along a route, and what each of them offers. */
+@Injectable({ providedIn: 'root' })
+export class AreaService {
+  private readonly browserService = inject(BrowserService);
+  private readonly loggerService = inject(LoggerService);
+  private readonly navigationV3ApiBffService = inject(NavigationV3ApiBffService);
+  private readonly placemarkV3ApiBffService = inject(PlacemarkV3ApiBffService);
+  private readonly profileService = inject(ProfileService);
+  private readonly rewardService = inject(RewardService);
+
+  /** All areas of the network, in short. */
+  getAllAreaPlacemarks(): Observable<PlacemarkCollection<AreaPlacemark> | undefined> {
+    return this.placemarkV3ApiBffService
+      .getAllPlacemarkGeoJSON([PlacemarkLayer.AreasLight])
+      .pipe(map(({ areasLight }) => areasLight));
+  }
+
+  /** Whole, and anew for each customer; guests see them, too. It never fails. */
+  getAreasAroundMe(): Observable<{ data: PlacemarksGeoJson } | { mapStatus: MapStatus }> {
+    const [[west, south], [east, north]] = FRANCE_MAX_BOUNDS;
+    return this.profileService.getProfile().pipe(
+      distinctUntilChanged((a, b) => a.profile?.customerNumber === b.profile?.customerNumber),
+      switchMap(() =>
+        this.placemarkV3ApiBffService
+          .getPlacemarksInBoxAsGeoJson(south, west, north, east, [PlacemarkLayer.Areas])
+          .pipe(
+            map((data) => ({ data })),
+            catchError((error: unknown) => {
+              this.loggerService.error('Failed to fetch areas around me', error);
+              return of({ mapStatus: mapStatusOf(error) });
+            }),
+          ),
+      ),
+    );
+  }
+
+  /** `body` is the JSON text of the route's encoded polyline. */
+  getNavigationAreas(travelId: number, body: string): Observable<AreaGetV2[]> {
+    return this.navigationV3ApiBffService.getAreas(travelId, body);
+  }
+
+  /** On its own page an area shows no reward whose coupon was revealed elsewhere, or is over. */
+  async getAreaOfferTags(fullPage: boolean, area: AreaGetV2): Promise<AreaOfferTag[]> {
+    const hasReward = this.rewardService.areaHasReward(area) && !(fullPage && (await this.isRewardSpent(area)));
+    return [...(hasReward ? [AreaOfferTag.Reward] : []), ...getOfferTagsWithoutReward(area)];
+  }
+
+  async openUrl(url: string): Promise<void> {
+    await this.browserService.open(url).catch((error: unknown) => this.loggerService.error(error));
+  }
+
+  private async isRewardSpent(area: AreaGetV2): Promise<boolean> {
+    const [isElsewhere, isOver] = await Promise.all([
+      this.rewardService.otherAreaHasActiveReward(area),
+      this.rewardService.couponIsExpired(area.operation!.id),
+    ]);
+    return isElsewhere || isOver;
+  }
+}

@@ -1,0 +1,72 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import type { FeatureCollection, Point } from 'geojson';
+
+import type { PlacemarkCollection } from '@domain/traffic/placemark';
+
+import type { AreaPlacemark } from './area';
+import { type AreaFilters, filterAreas, getFilter, tickFilters } from './area-filters';
+import { AreaFiltersService } from './area-filters.service';
+import type { AreaOfferAndEventFilter } from './area-mapper';
+
+const SAVE_ID = 'areas-around-me';
+
+/** The areas of a map page and what is left of them under its filters. Each page provides its own; their ticks are shared. */
+@Injectable()
+export class FilteredAreas {
+  private readonly areaFiltersService = inject(AreaFiltersService);
+
+  private readonly source = signal<PlacemarkCollection<AreaPlacemark> | undefined>(undefined);
+  private readonly filters = signal<AreaFilters | undefined>(undefined);
+  private readonly result = computed(() => {
+    const filters = this.filters();
+    return filters && filterAreas(filters);
+  });
+
+  /** All of them; nothing until they are loaded. */
+  readonly areas = computed(() => this.source()?.viewModel);
+  readonly filtersCount = computed(() => this.result()?.filtersCount ?? 0);
+  /** The points of the areas that pass. */
+  readonly featureCollection = computed<FeatureCollection<Point> | undefined>(() => {
+    const [source, result] = [this.source(), this.result()];
+    if (!source || !result) {
+      return undefined;
+    }
+    const passed = new Set(result.filteredAreas);
+    const features = (source.featureCollection as FeatureCollection<Point>).features
+      .map((feature, index) => ({ ...feature, id: Number(feature.id) || index + 1 }))
+      .filter((_, index) => passed.has(source.viewModel[index]?.guid));
+    return { type: 'FeatureCollection', features };
+  });
+
+  set(source: PlacemarkCollection<AreaPlacemark>): void {
+    this.source.set(source);
+    this.readTicks();
+  }
+
+  /** After they were changed elsewhere. */
+  readTicks(): void {
+    const areas = this.areas();
+    if (areas) {
+      this.areaFiltersService.setFiltersSaveStateId(SAVE_ID);
+      this.filters.set(this.areaFiltersService.buildFilters(areas));
+    }
+  }
+
+  /** Null when no area has such an offer. */
+  isApplied(offer: AreaOfferAndEventFilter): boolean | null {
+    const filters = this.filters();
+    const filter = filters && getFilter(filters, offer);
+    return filter ? filters.ticked.has(filter.id) : null;
+  }
+
+  apply(offer: AreaOfferAndEventFilter, isApplied: boolean): void {
+    const filters = this.filters();
+    const filter = filters && getFilter(filters, offer);
+    if (filter) {
+      const changed = tickFilters(filters, [filter.id], isApplied);
+      this.areaFiltersService.setFiltersSaveStateId(SAVE_ID);
+      this.areaFiltersService.saveState(changed);
+      this.filters.set(changed);
+    }
+  }
+}

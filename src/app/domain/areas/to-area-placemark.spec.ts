@@ -1,0 +1,48 @@
+import { PaymentMode } from '@domain/charging/payment-mode';
+
+import type { AreaAnimation, AreaGetV2 } from './area';
+import { AreaAnimationType } from './area-animation-type';
+import { getAreaClickCTA, getOfferTagsWithoutReward } from './area-offer-tag';
+import { mapAreaGetV2ToAreaPlacemark } from './to-area-placemark';
+
+const animation = (type: AreaAnimationType): AreaAnimation => ({ type, title: '' });
+const { _0: nonCommercial, _1: commercial, _2: menu, _4: antiWaste } = AreaAnimationType;
+
+const area: AreaGetV2 = {
+  guid: 'a',
+  name: 'Taponas',
+  isService: true,
+  isOpen: true,
+  isMorva: true,
+  road: 'A6',
+  services: [{ code: 'DOUCHES', name: 'Douches' }, { code: 'WIFI' } as never],
+  prestations: [{ type: 'BOUTIQUE', brand: 'Presse', clickAndCollect: { brandName: '', imageUrl: '', step1: '' } }],
+  fuel: { sP98: 1.899, gpLc: 1.05, gazole: 0, e10: null, lastUpdate: '2026-06-18' },
+  animations: [animation(antiWaste), animation(commercial), animation(menu), animation(nonCommercial)],
+  events: [{ title: '' }],
+  chargingLocations: [
+    { msps: [{ code: 'P', label: 'first', isPelmMsp: true }], paymentModes: [PaymentMode.CreditCard] },
+    { msps: [{ code: 'P', label: 'second', isPelmMsp: true }] },
+  ],
+};
+
+it('makes the short record of an area from the whole one', () => {
+  expect(mapAreaGetV2ToAreaPlacemark(area)).toMatchObject({
+    fuel: ['SP98', 'GPLc'],
+    animationAndEvent: ['Event', 'AntiGaspi', 'Animation', 'FrimoMenu'],
+    prestations: [{ type: 'BOUTIQUE', brand: 'Presse', logoBrand: '', hasClickAndCollect: true }],
+    services: [{ code: 'DOUCHES', name: 'Douches', logo: '' }],
+    chargingMsps: [{ label: 'first' }],
+    chargingHasCardPayment: true,
+  });
+});
+
+it('names what an area offers in one order, each kind once', () => {
+  expect(getOfferTagsWithoutReward(area)).toEqual(['EVENT', 'MENU_FRIMO', 'ANTI_GASPI', 'SPECIAL_OFFER']);
+  expect(getAreaClickCTA('carte-picto', area)).toBe(
+    'carte-picto-aire-service-evenement-menu-frimo-panier-anti-gaspi-bon-plan',
+  );
+  expect(getAreaClickCTA('carte-picto', { ...area, isService: false, events: [], animations: [] })).toBe(
+    'carte-picto-aire-repos',
+  );
+});

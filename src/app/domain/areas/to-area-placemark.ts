@@ -1,0 +1,78 @@
+import type { ChargingConnector, ChargingMsp } from '@domain/charging/charging-location';
+import { getDistinctConnectorTypes } from '@domain/charging/connectors';
+import { hasCardPaymentAvailable } from '@domain/charging/location-facts';
+
+import type { AreaChargingLocation, AreaGetV2, AreaPlacemark, PrestationViewModel, ServiceViewModel } from './area';
+import { AreaAnimationKind } from './area-animation-kind';
+import { AreaOfferType } from './area-offer-type';
+import { FuelType } from './fuel-type';
+import { firstOfEach } from './prestations';
+
+const OFFER_OF_ANIMATION = new Map<string, AreaOfferType>([
+  [AreaAnimationKind.commercial.id, AreaOfferType.Animation],
+  [AreaAnimationKind.nonCommercial.id, AreaOfferType.Animation],
+  [AreaAnimationKind.menuFrimo.id, AreaOfferType.FrimoMenu],
+  [AreaAnimationKind.antiGaspi.id, AreaOfferType.AntiGaspi],
+  [AreaAnimationKind.menuDuVardo.id, AreaOfferType.VardoMenu],
+]);
+
+/** The short record of maps and lists, where the back end sends whole ones. */
+export function mapAreaGetV2ToAreaPlacemark(area: AreaGetV2): AreaPlacemark {
+  const chargingLocations = area.chargingLocations ?? [];
+  return {
+    guid: area.guid,
+    name: area.name,
+    isService: area.isService,
+    fuel: getAreaFuelTypes(area),
+    animationAndEvent: getAreaOffersAndEvents(area),
+    prestations: (area.prestations ?? []).flatMap(toPrestationViewModel),
+    services: (area.services ?? []).flatMap(toServiceViewModel),
+    chargingConnectorTypes: getDistinctConnectorTypes(chargingLocations.flatMap(connectorsOf)),
+    chargingMsps: getChargingMsps(chargingLocations),
+    chargingHasCardPayment: chargingLocations.some(hasCardPaymentAvailable),
+    chipUrls: area.chipUrls ?? [],
+    isOpen: area.isOpen,
+    distanceFromOrigin: area.distanceFromOrigin ?? 0,
+    road: area.road,
+    isMorva: area.isMorva,
+  };
+}
+
+/** Those that have a price: 0 stands for a fuel that is not sold. */
+function getAreaFuelTypes({ fuel }: AreaGetV2): FuelType[] {
+  return Object.entries(fuel ?? {}).flatMap(([key, price]) => {
+    const type = Object.values(FuelType).find((known) => known.toLowerCase() === key.toLowerCase());
+    return type && Number(price) > 0 ? type : [];
+  });
+}
+
+function getAreaOffersAndEvents({ pelmTeamOffers, operation, events, animations }: AreaGetV2): AreaOfferType[] {
+  return [
+    ...new Set([
+      ...(pelmTeamOffers?.length ? [AreaOfferType.PelmTeamOffer] : []),
+      ...(operation ? [AreaOfferType.Reward] : []),
+      ...(events?.length ? [AreaOfferType.Event] : []),
+      ...(animations ?? []).flatMap(({ type }) => OFFER_OF_ANIMATION.get(type) ?? []),
+    ]),
+  ];
+}
+
+const toPrestationViewModel = ({
+  type,
+  brand,
+  logoBrand = '',
+  clickAndCollect,
+}: AreaGetV2['prestations'][number]): PrestationViewModel | [] =>
+  brand && type ? { type, brand, logoBrand, hasClickAndCollect: !!clickAndCollect } : [];
+
+const toServiceViewModel = ({ code, name, logo = '' }: AreaGetV2['services'][number]): ServiceViewModel | [] =>
+  code && name ? { name, code, logo } : [];
+
+const connectorsOf = ({ evses = [] }: AreaChargingLocation): ChargingConnector[] =>
+  evses.flatMap(({ connectors }) => connectors ?? []);
+
+const getChargingMsps = (locations: readonly AreaChargingLocation[]): ChargingMsp[] =>
+  firstOfEach(
+    locations.flatMap(({ msps }) => msps ?? []).filter(({ code }) => code),
+    ({ code }) => code,
+  );

@@ -1,0 +1,80 @@
+import { Injectable, inject } from '@angular/core';
+import type { FeatureCollection, Point, Position } from 'geojson';
+import { type Observable, catchError, map, of } from 'rxjs';
+
+import { BrowserService } from '@core/device/browser.service';
+import { MORVA_RADIO_URL } from '@core/environment/environment.tokens';
+import { LoggerService } from '@core/logging/logger.service';
+import type { LatLng } from '@core/utils/distance-calculator';
+import { Utils } from '@core/utils/utils';
+import { FRANCE_MAX_BOUNDS } from '@map/drawing/map-vocabulary';
+
+import { NavigationBffService } from './navigation-bff.service';
+import { PlacemarkApiBffService } from './placemark-api-bff.service';
+import { PlacemarkLayer } from './placemark-layer';
+import type { TrafficColorSegment, TrafficEvent, Webcam } from './traffic';
+import { getFeaturePoints } from './traffic-event-features';
+
+/** By layer, events first; records stand in the order of their features. */
+export interface TrafficMapData {
+  dataByType: Map<
+    PlacemarkLayer,
+    { featureCollection: FeatureCollection<Point>; viewModels: (TrafficEvent | Webcam)[] }
+  >;
+}
+
+/** Live traffic: what happens on the roads, how freely they flow, and what their cameras see. */
+@Injectable({ providedIn: 'root' })
+export class TrafficEventsService {
+  private readonly browserService = inject(BrowserService);
+  private readonly loggerService = inject(LoggerService);
+  private readonly morvaRadioUrl = inject(MORVA_RADIO_URL);
+  private readonly navigationBffService = inject(NavigationBffService);
+  private readonly placemarkApiBffService = inject(PlacemarkApiBffService);
+
+  /** Empty when they cannot be had. */
+  getTrafficColor(): Observable<TrafficColorSegment[]> {
+    return this.navigationBffService.getTrafficColor().pipe(
+      catchError((error: unknown) => {
+        this.loggerService.error('Failed to load TrafficColor', error);
+        return of([]);
+      }),
+    );
+  }
+
+  /** Those of all of France. */
+  fetchAllTrafficEvents(withWebcams = false): Observable<TrafficMapData> {
+    const [[west, south], [east, north]] = FRANCE_MAX_BOUNDS;
+    const layers = [PlacemarkLayer.TrafficEvents, ...(withWebcams ? [PlacemarkLayer.Webcams] : [])];
+    return this.placemarkApiBffService.getPlacemarksInBoxAsGeoJson(south, west, north, east, layers).pipe(
+      map(({ trafficEvents, webcams }) => ({
+        dataByType: new Map(
+          layers.map((layer) => {
+            const placemarks = (layer === PlacemarkLayer.Webcams ? webcams : trafficEvents) ?? NONE;
+            const features = getFeaturePoints(placemarks, layer);
+            return [
+              layer,
+              { featureCollection: { type: 'FeatureCollection', features }, viewModels: placemarks.viewModel },
+            ];
+          }),
+        ),
+      })),
+    );
+  }
+
+  async openMorvaRadioWebsite(): Promise<void> {
+    await this.browserService.open(this.morvaRadioUrl).catch((error: unknown) => this.loggerService.error(error));
+  }
+}
+
+const NONE = { featureCollection: { type: 'FeatureCollection' as const, features: [] }, viewModel: [] };
+
+/** In metres; nothing without both ends. */
+export function distanceFromPosition(
+  position?: LatLng | null,
+  event?: Pick<TrafficEvent, 'geometry'> | null,
+): number | null {
+  const [first, second] = event?.geometry?.points ?? [];
+  const point = Array.isArray(first) ? (first as Position) : first && second ? [first, second as number] : null;
+  return position && point ? Utils.getDistanceBetweenPoints(position, Utils.toLatLng(point)) : null;
+}
