@@ -1,0 +1,59 @@
+import { Component, computed, inject, input, resource } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { scan } from 'rxjs';
+
+import { RewardService } from '@domain/options/reward.service';
+
+import type { AreaGetV2, AreaPlacemark } from '../area';
+import { formatChipUrls } from '../area-chips';
+import { getAreaPlacemarkOfferTags, isAreaPlacemarkViewModel } from '../area-offer-tag';
+import { AreaService } from '../area.service';
+import { AreaTagComponent } from './area-tag.component';
+
+/** The kinds of offer at a service area. */
+@Component({
+  selector: 'app-area-offer-tags',
+  imports: [AreaTagComponent],
+  template: `
+    @for (tag of tags.value(); track tag) {
+      <app-area-tag [type]="tag" [chipUrls]="chipUrls()" />
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 8px;
+    }
+    :host(:empty) {
+      display: none;
+    }
+  `,
+})
+export class AreaOfferTagsComponent {
+  private readonly areaService = inject(AreaService);
+
+  readonly area = input<AreaGetV2 | AreaPlacemark | null>();
+  /** There a coupon that can no longer be had is left out. */
+  readonly fullPage = input(false);
+
+  /** A coupon that is revealed anywhere may take away this one. */
+  private readonly revealedCoupons = toSignal(
+    inject(RewardService)
+      .watchCouponStart()
+      .pipe(scan((count) => count + 1, 0)),
+    { initialValue: 0 },
+  );
+  protected readonly tags = resource({
+    params: () => {
+      const area = this.area();
+      return area?.isService ? { area, fullPage: this.fullPage(), coupons: this.revealedCoupons() } : undefined;
+    },
+    loader: async ({ params: { area, fullPage } }) =>
+      isAreaPlacemarkViewModel(area)
+        ? getAreaPlacemarkOfferTags(area)
+        : this.areaService.getAreaOfferTags(fullPage, area),
+    defaultValue: [],
+  });
+  protected readonly chipUrls = computed(() => formatChipUrls(this.area() ?? {}));
+}

@@ -1,0 +1,26 @@
+import { Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { matchChiUrlwithOfferType } from '../area-chips';
+import { AreaOfferTag } from '../area-offer-tag';
+
+/** Names a kind of offer, beside its picture. */
+@Component({
+  selector: 'app-area-tag',
+  imports: [TranslatePipe],
+  template: `
+    <span class="tag">
+      <img width="18" height="18" alt="" [src]="tagImageUrl()" />
+      {{ 'pages.area-detail.tags.' + type() | translate }}
+    </span>
+  `,
+})
+export class AreaTagComponent {
+  readonly type = input(AreaOfferTag.Reward);
+  /** The pictures of all offers of the area. */
+  readonly chipUrls = input<readonly string[]>([]);
+
+  protected readonly tagImageUrl = computed(
+    () => matchChiUrlwithOfferType(this.type(), this.chipUrls()) || '/assets/images/areas/animation-event-tag.svg',
+  );
+}
