@@ -6,7 +6,7 @@ declare const pelmPhone: { opened: string[] };
 test('the month in figures and journey by journey, with a receipt that is kept', async ({ page, openApp, sandbox }) => {
   await openApp();
   await openHome(page, 'Camille Marchand');
-  await page.getByRole('button', { name: 'Voir mes consos' }).first().click();
+  await page.locator('app-home').getByRole('button', { name: 'Voir mes consos' }).first().click();
 
   const consumptions = page.locator('app-pending-transactions');
   await expect(consumptions.locator('app-month-with-amount')).toContainText(/50,60\s€/);
@@ -72,7 +72,7 @@ test('a month of hundreds of journeys is there to its end', async ({ page, openA
     body: { month: new Date().toISOString(), badgeCount: 1, summary: null, transactions },
   });
   await openHome(page, 'Camille Marchand');
-  await page.getByRole('button', { name: 'Voir mes consos' }).first().click();
+  await page.locator('app-home').getByRole('button', { name: 'Voir mes consos' }).first().click();
 
   const consumptions = page.locator('app-pending-transactions');
   await expect(consumptions.getByText('Gare 1', { exact: true })).toBeVisible();

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 
-import { MapTabComponent } from '@domain/customer/map-tab.component';
+import { MapTabComponent } from '@domain/billing/map-tab.component';
 import { ReusableMapboxMapAroundMeComponent } from '@map/shared-map/reusable-mapbox-map-around-me.component';
 
 @Component({

@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 
 import type { LatLng } from '@core/utils/distance-calculator';
-import { MapTabComponent } from '@domain/customer/map-tab.component';
+import { MapTabComponent } from '@domain/billing/map-tab.component';
 import type { PlaceInfo } from '@domain/places/place-info';
 import { SearchHeaderComponent } from '@domain/travel/search-header/search-header.component';
 import { TabName } from '@domain/travel/search-header/tab-name';
@@ -13,7 +13,7 @@ import { ReusableMapboxMapAroundMeComponent } from '@map/shared-map/reusable-map
   selector: 'app-highway',
   imports: [MapHeaderComponent, MapTabComponent, ReusableMapboxMapAroundMeComponent, SearchHeaderComponent],
   template: `
-    <app-map-tab trackScreenName="/autoroute/" [hideDrawer]="hideMapAndDrawers()">
+    <app-map-tab transactionKind="toll" trackScreenName="/autoroute/" [hideDrawer]="hideMapAndDrawers()">
       <app-reusable-mapbox-map-around-me
         useMapBoxLocation
         [class.hidden]="hideMapAndDrawers()"

@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import type { MapGeoJSONFeature } from 'maplibre-gl';
 
 import { LoggerService } from '@core/logging/logger.service';
-import { MapTabComponent } from '@domain/customer/map-tab.component';
+import { MapTabComponent } from '@domain/billing/map-tab.component';
 import { type CarParks, CarParksService } from '@domain/parks/car-parks.service';
 import type { Park } from '@domain/traffic/placemark';
 import type { MapDataLayer } from '@map/drawing/map-data-layer';
@@ -19,7 +19,7 @@ const LAYER_OPTIONS: MapDataLayer['layerOptions'] = {
   selector: 'app-car-parks-around-me',
   imports: [MapTabComponent, ReusableMapboxMapAroundMeComponent],
   template: `
-    <app-map-tab trackScreenName="/stationnement/" [hideDrawer]="!!park()">
+    <app-map-tab transactionKind="parking" trackScreenName="/stationnement/" [hideDrawer]="!!park()">
       <app-reusable-mapbox-map-around-me
         useMapBoxLocation
         [mapData]="mapData()"

@@ -1,0 +1,93 @@
+import { registerLocaleData } from '@angular/common';
+import localeFr from '@angular/common/locales/fr';
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import { BehaviorSubject, defer, of } from 'rxjs';
+
+import { DisplayOptionsService } from '@core/config/display-options.service';
+import { LoggerService } from '@core/logging/logger.service';
+import { LoadingService } from '@core/overlays/loading.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+import { CustomerV3ApiService } from '@domain/customer/customer-v3-api.service';
+import { PlanService } from '@domain/customer/plan.service';
+import { ProfileService } from '@domain/customer/profile.service';
+
+import texts from '../../../assets/i18n/fr.json';
+import { LastTransactionComponent, type TransactionKind } from './last-transaction.component';
+
+const parkingTransaction = {
+  date: '2026-06-14T17:02:00Z',
+  amount: 8.5,
+  parkingName: 'Part-Dieu',
+  planId: 1,
+  customerRef: 'B',
+  badgeNumber: '00000012345',
+  isMultiBadge: true,
+};
+
+describe('LastTransactionComponent', () => {
+  const [navigateForward, sendCTAEvent, setSelectedPlan] = [vi.fn(), vi.fn(), vi.fn()];
+  const plans = [
+    { id: 1, customerReference: 'A' },
+    { id: 1, customerReference: 'B' },
+  ];
+  let answer: () => object;
+
+  async function open(kind: TransactionKind) {
+    const fixture = TestBed.createComponent(LastTransactionComponent);
+    fixture.componentRef.setInput('kind', kind);
+    const element = fixture.nativeElement as HTMLElement;
+    const tap = (button: string) => element.querySelector<HTMLElement>(`${button} button`)!.click();
+    const words = async () => {
+      await fixture.whenStable();
+      return element.textContent.replace(/\s+/g, ' ');
+    };
+    return { tap, words };
+  }
+
+  beforeEach(() => {
+    registerLocaleData(localeFr);
+    vi.clearAllMocks();
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: CustomerV3ApiService, useValue: { getLastPendingTransaction: () => defer(() => of(answer())) } },
+        { provide: DisplayOptionsService, useValue: { getDisplayOptions: () => of(null), getPageMessage: () => null } },
+        { provide: LoadingService, useValue: { cover: (work: () => unknown) => work() } },
+        { provide: LoggerService, useValue: { error: vi.fn() } },
+        { provide: NavController, useValue: { navigateForward } },
+        { provide: PlanService, useValue: { getPlans: () => of({ plans }), setSelectedPlan } },
+        { provide: ProfileService, useValue: { getProfile: () => new BehaviorSubject({ profile: { idZimet: '7' } }) } },
+        { provide: TrackingService, useValue: { sendCTAEvent } },
+      ],
+    });
+    const translateService = TestBed.inject(TranslateService);
+    translateService.setTranslation('fr', texts);
+    translateService.use('fr');
+  });
+
+  it('shows the last of its kind alone, and selects its plan on the way to the others', async () => {
+    answer = () => ({ parkingTransaction });
+    expect(await (await open('toll')).words()).toMatch(/^ Mon dernier trajet Vous n'avez pas encore .*facture\. $/);
+
+    const { tap, words } = await open('parking');
+    expect(await words()).toMatch(/Mon dernier stationnement.*Part-Dieu.*12345.*VOIR MES CONSOS/);
+    tap('app-secondary-button');
+    await vi.waitFor(() => expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/pending-transactions'));
+    expect(setSelectedPlan).toHaveBeenCalledExactlyOnceWith(1);
+    expect(sendCTAEvent).not.toHaveBeenCalled();
+  });
+
+  it('offers to ask again when the answer failed', async () => {
+    answer = () => {
+      throw new Error('Down');
+    };
+    const { tap, words } = await open('parking');
+    expect(await words()).not.toMatch(/pas encore|Il manque des consos/);
+
+    answer = () => ({ parkingTransaction });
+    tap('app-loading-error');
+    await vi.waitFor(async () => expect(await words()).toContain('Part-Dieu'));
+  });
+});

@@ -1,0 +1,134 @@
+import {
+  Component,
+  ElementRef,
+  type OnInit,
+  booleanAttribute,
+  computed,
+  contentChild,
+  contentChildren,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { map } from 'rxjs';
+
+import { hasTollAccount } from '@domain/customer/has-toll-account';
+import { LoginDrawerComponent } from '@domain/customer/login-drawer.component';
+import { ProfileService } from '@domain/customer/profile.service';
+import type { BottomDrawerPosition } from '@kit/bottom-drawer/bottom-drawer-options';
+import { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.component';
+import { lowerDrawerOptions } from '@kit/bottom-drawer/lower-drawer-options';
+import { PelmLoaderComponent } from '@map/loader/pelm-loader.component';
+import { MapboxMapConfigService } from '@map/shared-map/mapbox-map-config.service';
+import { ReusableMapboxMapAroundMeComponent } from '@map/shared-map/reusable-mapbox-map-around-me.component';
+
+import { LastPendingTransactionsBottomDrawerService } from './last-pending-transactions-bottom-drawer.service';
+import { LastTransactionComponent, type TransactionKind } from './last-transaction.component';
+
+/**
+ * The frame of a tab around the map that the map tabs share, and its lower drawer: guests sign in there, customers see
+ * their last transaction. It is the page's outermost element; what the page puts into it beside the map lies over the map,
+ * and the map's own buttons stay above its drawers.
+ */
+@Component({
+  selector: 'app-map-tab',
+  imports: [BottomDrawerComponent, IonContent, LastTransactionComponent, LoginDrawerComponent, PelmLoaderComponent],
+  template: `
+    <ion-content #content [scrollY]="false" [style.--pelm-map-bottom.px]="coveredHeight() + 16">
+      <ng-content select="app-reusable-mapbox-map-around-me" />
+      <app-pelm-loader hideYLogoAnimation forceKeepTabbar [class.gone]="mapFirstRendered()" />
+    </ion-content>
+    <ng-content />
+    @if (hasDrawer()) {
+      <app-bottom-drawer
+        #drawer
+        [hidden]="hideDrawer()"
+        [ionContent]="content"
+        [options]="drawerOptions"
+        (newPosition)="settleFade(fade, $event)"
+        (snappedBack)="settleFade(fade, $event)"
+        (dragging)="fading.lastPendingTransactionsDrawerDragging(drawer, fade)"
+      >
+        @if (!isCustomer()) {
+          <app-login-drawer [isElecTab]="isElecTab()" [trackScreenName]="trackScreenName()" />
+        } @else if (transactionKind(); as kind) {
+          <!-- The start does not wait for what only customers see. -->
+          @defer (on immediate) {
+            <app-last-transaction [kind]="kind" />
+          }
+        }
+      </app-bottom-drawer>
+      <div #fade class="fade" [hidden]="hideDrawer() || !isCustomer()"></div>
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    /* The loading map stays below what lies over it. */
+    ion-content {
+      isolation: isolate;
+    }
+
+    .fade {
+      position: absolute;
+      inset: auto 0 0;
+      z-index: 11;
+      height: 35px;
+      background: linear-gradient(transparent, #fff);
+      pointer-events: none;
+    }
+  `,
+})
+export class MapTabComponent implements OnInit {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  /** Its customers are those of the charging pass. */
+  readonly isElecTab = input(false, { transform: booleanAttribute });
+  /** The kind of transaction whose last one customers see; without it, only guests have a drawer. */
+  readonly transactionKind = input<TransactionKind>();
+  /** For the time being: it returns as it was. */
+  readonly hideDrawer = input(false);
+  readonly trackScreenName = input('');
+
+  protected readonly drawerOptions = lowerDrawerOptions();
+  protected readonly mapFirstRendered = toSignal(inject(MapboxMapConfigService).mapFirstRendered);
+  protected readonly fading = inject(LastPendingTransactionsBottomDrawerService);
+  protected readonly isCustomer = computed(() => {
+    const profile = this.profile() ?? null;
+    return this.isElecTab() ? !!(profile?.isEmspCustomer || profile?.customerNumber) : hasTollAccount(profile);
+  });
+  protected readonly hasDrawer = computed(
+    () => this.profile() !== undefined && (!this.isCustomer() || !!this.transactionKind()),
+  );
+  protected readonly coveredHeight = computed(() => {
+    const lower = this.hideDrawer() ? undefined : this.drawer();
+    return Math.max(0, ...[lower, ...this.pageDrawers()].map((drawer) => drawer?.coveredHeight() ?? 0));
+  });
+  private readonly drawer = viewChild(BottomDrawerComponent);
+  private readonly pageDrawers = contentChildren(BottomDrawerComponent);
+  private readonly map = contentChild.required(ReusableMapboxMapAroundMeComponent);
+  private readonly profile = toSignal(
+    inject(ProfileService)
+      .getProfile()
+      .pipe(map(({ profile }) => profile)),
+  );
+
+  ngOnInit(): void {
+    const page = this.element.parentElement;
+    page?.addEventListener('ionViewWillEnter', () => this.map().onPageDidEnter());
+    page?.addEventListener('ionViewDidLeave', () => this.map().onPageDidLeave());
+  }
+
+  /** Gives way to what the page shows. */
+  lowerDrawer(): void {
+    this.drawer()?.toBottom();
+  }
+
+  protected settleFade({ style }: HTMLElement, position: BottomDrawerPosition): void {
+    style.opacity = position === 'bottom' ? '0' : '1';
+  }
+}
