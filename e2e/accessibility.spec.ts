@@ -246,6 +246,20 @@ test('a charging station, the legend of its map and the offer of a partner', asy
   await check(page, page.getByRole('button', { name: "Je découvre l'offre" }));
 });
 
+test('a service area, with the prices of a charge and an order ahead', async ({ page, openApp, visit }) => {
+  await openApp();
+  await new Account(page).signIn('Hugo Delmas');
+  await visit('/kit/area');
+  await page.getByRole('button', { name: 'Taponas' }).click();
+  const rates = page.getByRole('button', { name: 'Voir les tarifs' });
+  await check(page, rates);
+  await rates.click();
+  await check(page, page.getByRole('heading', { name: 'Point de charge n°1' }));
+  await page.locator('app-charging-evse-rates-area').getByRole('button', { name: 'Fermer' }).click();
+  await page.getByRole('button', { name: 'Le Fournil' }).click();
+  await check(page, page.getByRole('button', { name: 'Je commande' }));
+});
+
 test('what drivers say and show of a charging station', async ({ page, openApp, visit }) => {
   await openApp();
   await new Account(page).signIn('Camille Marchand');

@@ -31,7 +31,7 @@ test('a station tells what is free, what it costs and who helps', async ({ page,
   await tab('Photos et avis').click();
   await expect(drawer(page).getByText('5 Photos')).toBeVisible();
   await tab('Aire').click();
-  await expect(drawer(page).getByRole('heading', { name: 'Aire de Ressons' })).toBeVisible();
+  await expect(drawer(page).getByRole('heading', { name: 'Ressons' })).toBeVisible();
 
   await drawer(page).getByRole('button', { name: '01 99 00 44 10' }).click();
   await expect.poll(() => page.evaluate(() => pelmPhone.opened)).toEqual(['tel:0199004410']);

@@ -68,6 +68,14 @@ const brands: readonly Prestation[] = [
   { type: 'BOUTIQUE', brand: 'PRESSE', logoBrand: brandLogo('presse') },
 ];
 
+/** Over the footbridge. */
+const across: Prestation = {
+  type: 'RESTAURATION',
+  brand: 'LE COMPTOIR',
+  logoBrand: brandLogo('kafe'),
+  isOpposite: true,
+};
+
 const service = (code: Service['code'], name: string): Service => ({
   code,
   name,
@@ -91,7 +99,6 @@ export const areas = part((): Area[] =>
     const isOpen = random() > 0.04;
     const price = (base: number): number => Math.round((base + random() * 0.15) * 1000) / 1000;
     const name = area.name.replace(/^Aire (de |du |des |d’)/, '');
-    const across = { ...brands[Number(fuelBrand === brands[0])], isOpposite: true };
     return {
       id: areaCode(area),
       section: nearestNetworkPoint(area.position, ({ road }) => road === area.motorway)!.section,

@@ -14,5 +14,6 @@ export const trialRoutes: Routes = [
         { path: 'kit/map', loadComponent: () => import('@features/kit/map.page') },
       ]
     : []),
+  { path: 'kit/area', loadComponent: () => import('@features/kit/area.page') },
   { path: 'kit/station', loadComponent: () => import('@features/kit/station.page') },
 ];

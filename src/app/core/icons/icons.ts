@@ -17,6 +17,7 @@ export { default as 'app-checkmark-circle' } from '../../../assets/icons/app-che
 export { default as 'app-chevron-back' } from '../../../assets/icons/app-chevron-back.svg';
 export { default as 'app-chevron-forward' } from '../../../assets/icons/app-chevron-forward.svg';
 export { default as 'app-circle' } from '../../../assets/icons/app-circle.svg';
+export { default as 'app-click-and-collect' } from '../../../assets/icons/app-click-and-collect.svg';
 export { default as 'app-close-circle' } from '../../../assets/icons/app-close-circle.svg';
 export { default as 'app-couple' } from '../../../assets/icons/app-couple.svg';
 export { default as 'app-credit-card' } from '../../../assets/icons/app-credit-card.svg';
@@ -29,6 +30,7 @@ export { default as 'app-face-happy' } from '../../../assets/icons/app-face-happ
 export { default as 'app-face-sad' } from '../../../assets/icons/app-face-sad.svg';
 export { default as 'app-food' } from '../../../assets/icons/app-food.svg';
 export { default as 'app-forbidden' } from '../../../assets/icons/app-forbidden.svg';
+export { default as 'app-gpl' } from '../../../assets/icons/app-gpl.svg';
 export { default as 'app-heart' } from '../../../assets/icons/app-heart.svg';
 export { default as 'app-heart-outline' } from '../../../assets/icons/app-heart-outline.svg';
 export { default as 'app-information' } from '../../../assets/icons/app-information.svg';

@@ -20,7 +20,7 @@ import {
   getAreaServices,
   getAreaShops,
 } from './area-mapper';
-import { createPrestationId, distinctPrestations, firstOfEach } from './prestations';
+import { capitalised, createPrestationId, distinctPrestations, firstOfEach } from './prestations';
 
 interface Group {
   group: AreaFilterGroup;
@@ -231,8 +231,6 @@ const toBrandFilters = (brands: PrestationViewModel[], missingLogo: string | nul
     .map((brand) => ({ key: createPrestationId(brand), label: brand.brand, image: brand.logoBrand || missingLogo }))
     .sort(byText(({ label }) => label))
     .map((filter) => ({ ...filter, label: capitalised(filter.label) }));
-
-const capitalised = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
 
 /** Character by character, whatever the case: the order is the same in every language. */
 function byText<T>(textOf: (item: T) => string): (a: T, b: T) => number {

@@ -6,6 +6,9 @@ type Prestation = Partial<Pick<AreaPrestation | PrestationViewModel, 'brand' | '
 export const createPrestationId = ({ brand = '', logoBrand = '' }: Prestation): string =>
   brand.toLowerCase() + logoBrand.toLowerCase();
 
+/** Brands come in capitals. */
+export const capitalised = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
+
 /** The first of each brand, in their order. */
 export const distinctPrestations = <T extends Prestation>(prestations: readonly T[]): T[] =>
   firstOfEach(prestations, createPrestationId);

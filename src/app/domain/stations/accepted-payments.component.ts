@@ -1,15 +1,15 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { IonIcon } from '@core/icons/ion-icon';
 import type { ChargingLocation } from '@domain/charging/charging-location';
 import { hasCardPaymentAvailable } from '@domain/charging/location-facts';
+import { PaymentMethodsComponent } from '@domain/charging/payment-methods.component';
 import { PelmElectricAdBannerComponent } from '@domain/customer/pass/pelm-electric-ad-banner.component';
 
 /** How a charge can be paid at a station, and the charging pass where it is one of the ways. */
 @Component({
   selector: 'app-accepted-payments',
-  imports: [IonIcon, PelmElectricAdBannerComponent, TranslatePipe],
+  imports: [PaymentMethodsComponent, PelmElectricAdBannerComponent, TranslatePipe],
   template: `
     <h3>{{ 'pages.charging-location.accepted-payment-methods-group-title' | translate }}</h3>
     @if (providers().length || takesCards()) {
@@ -22,24 +22,7 @@ import { PelmElectricAdBannerComponent } from '@domain/customer/pass/pelm-electr
           </span>
         </p>
       } @else {
-        @if (takesCards()) {
-          <p class="card note">
-            <ion-icon name="app-credit-card" aria-hidden="true" />
-            {{ 'pages.charging-location.payment-methods-card-available' | translate }}
-          </p>
-        }
-        @if (providers().length) {
-          <ul>
-            @for (provider of providers(); track provider.code) {
-              <li [class.pass]="provider.isPelmMsp">
-                @if (provider.isPelmMsp) {
-                  <ion-icon name="app-pass" aria-hidden="true" />
-                }
-                {{ provider.label }}
-              </li>
-            }
-          </ul>
-        }
+        <app-payment-methods [location]="location()" />
       }
       @if (location()?.isPelmElectricCompatible) {
         <app-pelm-electric-ad-banner
@@ -52,7 +35,13 @@ import { PelmElectricAdBannerComponent } from '@domain/customer/pass/pelm-electr
       <p class="card note">{{ 'pages.charging-location.no-payment-info-available' | translate }}</p>
     }
   `,
-  styleUrl: './accepted-payments.component.scss',
+  styles: `
+    @use './tab';
+
+    b {
+      display: block;
+    }
+  `,
 })
 export class AcceptedPaymentsComponent {
   readonly location = input<ChargingLocation>();

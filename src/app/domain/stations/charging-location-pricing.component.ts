@@ -8,7 +8,7 @@ import { IonIcon } from '@core/icons/ion-icon';
 import { LoggerService } from '@core/logging/logger.service';
 import type { ChargingLocation } from '@domain/charging/charging-location';
 import { ChargingLocationService } from '@domain/charging/charging-location.service';
-import { getConnImgSrc } from '@domain/charging/connectors';
+import { ConnectorTariffComponent } from '@domain/charging/connector-tariff.component';
 import {
   OfferAdBannerStyle,
   PelmElectricOfferAdBannerComponent,
@@ -18,7 +18,6 @@ import { PlanType } from '@domain/customer/plan-type';
 import { PlanService } from '@domain/customer/plan.service';
 import { ProfileService } from '@domain/customer/profile.service';
 import { PelmWebsitesLinksService } from '@domain/customer/subscriber-site/pelm-websites-links.service';
-import { DangerousGarbageHtmlComponent } from '@kit/dangerous-garbage-html/dangerous-garbage-html.component';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
 
@@ -30,7 +29,7 @@ import { getPricedConnectors, getRates } from './connector-rates';
   selector: 'app-charging-location-pricing',
   imports: [
     AcceptedPaymentsComponent,
-    DangerousGarbageHtmlComponent,
+    ConnectorTariffComponent,
     IonIcon,
     PelmElectricOfferAdBannerComponent,
     SecondaryButtonComponent,
@@ -42,7 +41,6 @@ import { getPricedConnectors, getRates } from './connector-rates';
 })
 export class ChargingLocationPricingComponent {
   private readonly browserService = inject(BrowserService);
-  protected readonly chargingLocationService = inject(ChargingLocationService);
   private readonly guestPassOfferService = inject(GuestPassOfferService);
   private readonly loggerService = inject(LoggerService);
   private readonly pelmWebsitesLinksService = inject(PelmWebsitesLinksService);
@@ -53,17 +51,18 @@ export class ChargingLocationPricingComponent {
   /** Whether each price leads to the pass. */
   readonly showDecouvrirOffre = input(false);
 
-  protected readonly getConnImgSrc = getConnImgSrc;
   protected readonly onDrawer = OfferAdBannerStyle.OnDrawer;
   /** Of the customer's pass: nothing yet while it loads, null when it could not be had. */
   protected readonly offerCode = toSignal(inject(PlanService).getEmspOfferCode());
   private readonly offers = toSignal(
-    this.chargingLocationService.getChargingOffers().pipe(
-      catchError((error: unknown) => {
-        this.loggerService.error(error, 'The offers of partners could not be read');
-        return EMPTY;
-      }),
-    ),
+    inject(ChargingLocationService)
+      .getChargingOffers()
+      .pipe(
+        catchError((error: unknown) => {
+          this.loggerService.error(error, 'The offers of partners could not be read');
+          return EMPTY;
+        }),
+      ),
   );
   /** Of a partner, for this station. */
   protected readonly partnerOffer = computed(() => {

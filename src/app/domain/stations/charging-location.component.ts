@@ -19,6 +19,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
 import { LoadingService } from '@core/overlays/loading.service';
+import { AreaDetailContentComponent } from '@domain/areas/detail/area-detail-content.component';
 import type { ChargingLocation } from '@domain/charging/charging-location';
 import { getFormatedPoolNumber } from '@domain/charging/location-facts';
 import { HelpService } from '@domain/customer/account/help.service';
@@ -52,6 +53,7 @@ const PAYMENT_TAB = 1;
 @Component({
   selector: 'app-charging-location',
   imports: [
+    AreaDetailContentComponent,
     ChargingLocationDetailComponent,
     ChargingLocationPricingComponent,
     IonIcon,
@@ -92,12 +94,8 @@ export class ChargingLocationComponent {
   private readonly areaCode = computed(() => this.chargingLocation()?.locationAreas?.[0]?.areaCode);
   private isRendered = false;
 
-  /** Nothing while another one loads. The charging pass comes first among its providers. */
-  protected readonly location = computed(() => {
-    const location = this.isLoading() ? undefined : this.chargingLocation();
-    const msps = location?.msps?.toSorted((a, b) => Number(b.isPelmMsp) - Number(a.isPelmMsp));
-    return location && { ...location, msps };
-  });
+  /** Nothing while another one loads. */
+  protected readonly location = computed(() => (this.isLoading() ? undefined : this.chargingLocation()));
   protected readonly titles = computed(() =>
     TABS.slice(0, this.areaCode() ? 4 : 3).map(({ title }) => `pages.charging-location.tab-titles.${title}`),
   );

@@ -1,5 +1,7 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
+import { escapeHtml } from '@core/utils/escape-html';
+
 /** HTML that gives the last letters of a text a style class of their own. */
 @Pipe({ name: 'highlightNthLastLetters' })
 export class HighlightNthLastLettersPipe implements PipeTransform {
@@ -10,8 +12,4 @@ export class HighlightNthLastLettersPipe implements PipeTransform {
     const [start, end] = [text.slice(0, -count), text.slice(-count)].map(escapeHtml);
     return `<span>${start}</span><span class="${escapeHtml(className)}">${end}</span>`;
   }
-}
-
-function escapeHtml(text: string): string {
-  return text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
 }

@@ -1,0 +1,43 @@
+import { Account } from './account.ts';
+import { expect, test } from './fixtures.ts';
+
+test.beforeEach(async ({ openApp }) => {
+  await openApp();
+});
+
+test('a holder of the charging pass reads what an area has, what a charge costs there, and orders ahead', async ({
+  page,
+  visit,
+}) => {
+  await new Account(page).signIn('Hugo Delmas');
+  await visit('/kit/area');
+  await page.getByRole('button', { name: 'Taponas' }).click();
+  const area = page.locator('app-area');
+  const section = (title: string) =>
+    area.locator('section').filter({ has: page.getByRole('heading', { name: title }) });
+  await expect(section('Carburants')).toContainText(/Gazole\s*1,\d{2,3}\s€\/L/);
+  await expect(section('Restaurants et boutiques')).toContainText('Le fournil');
+
+  await section('Électrique').getByRole('button', { name: 'Voir les tarifs' }).click();
+  const rates = page.locator('app-charging-evse-rates-area');
+  await expect(rates.getByRole('article').first()).toContainText(/0,55 €\/kWh.*0\.35\s€ par recharge/s);
+  await rates.getByRole('button', { name: 'Fermer' }).click();
+  await expect(rates).toHaveCount(0);
+
+  await area.getByRole('button', { name: 'Le Fournil' }).click();
+  const order = page.locator('app-click-and-collect-detail');
+  await expect(order.getByRole('listitem')).toHaveCount(3);
+  const site = page.waitForEvent('popup');
+  await order.getByRole('button', { name: 'Je commande' }).click();
+  await expect((await site).getByRole('heading')).toContainText('click-and-collect');
+});
+
+test('a charging station shows what else is at its area', async ({ page, visit }) => {
+  await visit('/kit/station');
+  await page.getByRole('button', { name: 'Aire de Ressons', exact: true }).click();
+  await page.getByRole('button', { name: 'Agrandir ou réduire' }).click();
+  await page.getByRole('tab', { name: 'Aire', exact: true }).click();
+  const area = page.locator('app-area-detail-content');
+  await expect(area.getByRole('heading', { name: 'Restaurants et boutiques' })).toBeVisible();
+  await expect(area.getByRole('heading', { name: 'Électrique' })).toHaveCount(0);
+});

@@ -1,0 +1,3 @@
+/** Words as HTML that shows them as they are. */
+export const escapeHtml = (text: string): string =>
+  text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
