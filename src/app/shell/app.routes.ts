@@ -20,6 +20,12 @@ export const routes: Routes = [
     canActivate: [OnboardingGuard],
     data: { title: 'Onboarding' },
   },
+  ...['areas-around-me', 'travel/areas-around-me'].map((path) => ({
+    path,
+    loadComponent: () => import('@features/areas-around-me/areas-around-me.page'),
+    canActivate: [GcuGuard],
+    data: { title: 'Aires autour de moi' },
+  })),
   {
     path: 'travel',
     loadChildren: () => import('@features/travel/travel.routes'),

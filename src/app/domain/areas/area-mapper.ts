@@ -42,7 +42,7 @@ const CARD: AreaPaymentMethod = {
   icon: 'assets/images/svg/credit-card-dark.svg',
   isPelmMsp: false,
 };
-const PASS_ICON = 'assets/images/pelm-electric/pelm-electric-card-simple.svg';
+const PASS_ICON = 'assets/images/pass.svg';
 
 /** The amenities that can be asked for, in the order in which their filters stand. */
 export const FILTERED_SERVICES: readonly string[] = [

@@ -12,13 +12,15 @@ import { PlacemarkV3ApiBffService } from '@domain/traffic/placemark-v3-api-bff.s
 import { FRANCE_MAX_BOUNDS } from '@map/drawing/map-vocabulary';
 import { type MapStatus, mapStatusOf } from '@map/map/map-status';
 
-import type { AreaGetV2, AreaPlacemark } from './area';
+import type { AreaGetV2, AreaPlacemark, PromotedEvent } from './area';
 import { AreaOfferTag, getOfferTagsWithoutReward } from './area-offer-tag';
+import { EventV2ApiBffService } from './event-v2-api-bff.service';
 
 /** Service and rest areas: those of the network, around the driver, along a route, and what each of them offers. */
 @Injectable({ providedIn: 'root' })
 export class AreaService {
   private readonly browserService = inject(BrowserService);
+  private readonly eventV2ApiBffService = inject(EventV2ApiBffService);
   private readonly loggerService = inject(LoggerService);
   private readonly navigationV3ApiBffService = inject(NavigationV3ApiBffService);
   private readonly placemarkV3ApiBffService = inject(PlacemarkV3ApiBffService);
@@ -54,6 +56,16 @@ export class AreaService {
   /** `body` is the JSON text of the route's encoded polyline. */
   getNavigationAreas(travelId: number, body: string): Observable<AreaGetV2[]> {
     return this.navigationV3ApiBffService.getAreas(travelId, body);
+  }
+
+  /** Nothing when there is none, or none can be had. */
+  getPromotedEvent(): Observable<PromotedEvent | null> {
+    return this.eventV2ApiBffService.getPromotedEvent().pipe(
+      catchError((error: unknown) => {
+        this.loggerService.error('Failed to fetch the promoted event', error);
+        return of(null);
+      }),
+    );
   }
 
   /** On its own page an area shows no reward whose coupon was revealed elsewhere, or is over. */

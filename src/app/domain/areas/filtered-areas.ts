@@ -1,6 +1,8 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import type { FeatureCollection, Point } from 'geojson';
+import type { FitBoundsOptions } from 'maplibre-gl';
 
+import { ModalService } from '@core/overlays/modal.service';
 import type { PlacemarkCollection } from '@domain/traffic/placemark';
 
 import type { AreaPlacemark } from './area';
@@ -10,10 +12,14 @@ import type { AreaOfferAndEventFilter } from './area-mapper';
 
 const SAVE_ID = 'areas-around-me';
 
+/** How the camera goes to what is left after a choice. */
+export const FIT_TO_AREAS = { padding: 60, maxDuration: 1500, maxZoom: 13 } satisfies FitBoundsOptions;
+
 /** The areas of a map page and what is left of them under its filters. Each page provides its own; their ticks are shared. */
 @Injectable()
 export class FilteredAreas {
   private readonly areaFiltersService = inject(AreaFiltersService);
+  private readonly modalService = inject(ModalService);
 
   private readonly source = signal<PlacemarkCollection<AreaPlacemark> | undefined>(undefined);
   private readonly filters = signal<AreaFilters | undefined>(undefined);
@@ -50,6 +56,24 @@ export class FilteredAreas {
       this.areaFiltersService.setFiltersSaveStateId(SAVE_ID);
       this.filters.set(this.areaFiltersService.buildFilters(areas));
     }
+  }
+
+  /** Lets the user choose; false when he did not. `screenPath` is the modal's own. */
+  async openFilters(screenPath: string): Promise<boolean> {
+    const areas = this.areas();
+    if (!areas) {
+      return false;
+    }
+    this.areaFiltersService.setFiltersSaveStateId(SAVE_ID);
+    const result = await this.modalService.open(
+      async () => (await import('./filters/area-filters.component')).AreaFiltersComponent,
+      { areas, screenPath },
+      { isTracked: true },
+    );
+    if (result) {
+      this.readTicks();
+    }
+    return !!result;
   }
 
   /** Null when no area has such an offer. */

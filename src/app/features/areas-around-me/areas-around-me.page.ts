@@ -1,0 +1,222 @@
+import { Component, DestroyRef, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { FeatureCollection, Point } from 'geojson';
+import { BehaviorSubject, switchMap, timer } from 'rxjs';
+
+import { TrackingService } from '@core/tracking/tracking.service';
+import type { LatLng } from '@core/utils/distance-calculator';
+import { Utils } from '@core/utils/utils';
+import type { AreaGetV2 } from '@domain/areas/area';
+import { AreaOfferAndEventFilter } from '@domain/areas/area-mapper';
+import { getAreaClickCTA } from '@domain/areas/area-offer-tag';
+import { AreaService } from '@domain/areas/area.service';
+import { FIT_TO_AREAS, FilteredAreas } from '@domain/areas/filtered-areas';
+import { NowOnAreasDrawerComponent } from '@domain/areas/promoted-event/now-on-areas-drawer.component';
+import { AreaDetailPreviewComponent } from '@domain/areas/summary/area-detail-preview.component';
+import { AreaDetailTitleComponent } from '@domain/areas/summary/area-detail-title.component';
+import { mapAreaGetV2ToAreaPlacemark } from '@domain/areas/to-area-placemark';
+import { LocationSuggestComponent } from '@domain/places/location-suggest.component';
+import type { PlaceInfo } from '@domain/places/place-info';
+import type { PlacemarkCollection } from '@domain/traffic/placemark';
+import { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.component';
+import type { BottomDrawerOptions, BottomDrawerPosition } from '@kit/bottom-drawer/bottom-drawer-options';
+import { BottomDrawerModule } from '@kit/bottom-drawer/bottom-drawer.module';
+import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
+import { FilterButtonComponent } from '@kit/filter-button/filter-button.component';
+import { MapHeaderComponent } from '@kit/map-header/map-header.component';
+import { GeolocationPromptMapType } from '@map/around-me/geolocation-prompt-map-type';
+import { GeolocationPromptReturnAction } from '@map/around-me/geolocation-prompt-return-action';
+import { MapboxMapAroundMeComponent } from '@map/around-me/mapbox-map-around-me.component';
+import type { MapDataLayer } from '@map/drawing/map-data-layer';
+import { FRANCE_MAX_BOUNDS, IconAnchor } from '@map/drawing/map-vocabulary';
+import type { MkPlacemark } from '@map/library/mk-placemark';
+import { MapStatus } from '@map/map/map-status';
+import { MapboxMapService } from '@map/map/mapbox-map.service';
+
+/** Another area may be chosen before the drawer of the last one closes. */
+const CLOSING_DELAY_MS = 100;
+
+/** The service and rest areas of the whole country on a map. */
+@Component({
+  selector: 'app-areas-around-me',
+  imports: [
+    AreaDetailPreviewComponent,
+    AreaDetailTitleComponent,
+    BottomDrawerModule,
+    FilterButtonComponent,
+    IonContent,
+    LocationSuggestComponent,
+    MapHeaderComponent,
+    MapboxMapAroundMeComponent,
+    NowOnAreasDrawerComponent,
+  ],
+  providers: [FilteredAreas],
+  templateUrl: './areas-around-me.page.html',
+  styles: `
+    .hidden {
+      visibility: hidden;
+    }
+  `,
+})
+export default class AreasAroundMePage {
+  private readonly areaService = inject(AreaService);
+  private readonly destroyRef = inject(DestroyRef);
+  protected readonly filteredAreas = inject(FilteredAreas);
+  private readonly mapboxMapService = inject(MapboxMapService);
+  private readonly trackingService = inject(TrackingService);
+
+  protected readonly MapStatus = MapStatus;
+  protected readonly screenPath = '/en-route/carte-aires/';
+  protected readonly mapOptions = { maxBounds: FRANCE_MAX_BOUNDS };
+  protected readonly geolocationPromptMap = GeolocationPromptMapType.Area;
+  protected readonly areaDrawerOptions: BottomDrawerOptions = {
+    initialPosition: 'closed',
+    topMargin: safeAreaInset('top') + 4,
+    contentBackground: 'linear-gradient(#fff 50%, var(--ion-color-light-medium) 50%)',
+    useCloseButton: true,
+    useContentAnimation: true,
+    stickyTitle: true,
+    zIndex: 100,
+  };
+
+  protected readonly viewDidEnter = signal(false);
+  protected readonly mapStatus = signal(MapStatus.LoadingData);
+  /** While the suggestions of the search cover the page. */
+  protected readonly hideMap = signal(false);
+  protected readonly selectedPosition = signal<LatLng | undefined>(undefined);
+  protected readonly currentPosition = signal<LatLng | undefined>(undefined);
+  protected readonly promotedEvent = toSignal(this.areaService.getPromotedEvent());
+  protected readonly mapData = computed<MapDataLayer[]>(() => {
+    const areas = this.filteredAreas.featureCollection();
+    return areas ? [{ id: 'areas-around-me', data: onTheirTips(areas), visible: true }] : [];
+  });
+  protected readonly eventFilterIsApplied = computed(() => this.filteredAreas.isApplied(AreaOfferAndEventFilter.Event));
+
+  private readonly areas = signal<ReadonlyMap<string, AreaGetV2>>(new Map());
+  protected readonly selected = signal<MkPlacemark | undefined>(undefined);
+  /** The drawer keeps its area while it closes. */
+  private readonly shown = linkedSignal<MkPlacemark | undefined, MkPlacemark | undefined>({
+    source: this.selected,
+    computation: (selected, previous) => selected ?? previous?.value,
+  });
+  protected readonly area = computed(() => this.areas().get(idOf(this.shown())) ?? null);
+  protected readonly distance = computed(() => {
+    const [shown, position] = [this.shown(), this.currentPosition()];
+    return shown && position
+      ? Utils.getDistanceBetweenPoints(position, Utils.toLatLng(shown.coordinates.map(Number)))
+      : null;
+  });
+
+  private readonly loads = new BehaviorSubject<void>(undefined);
+  private readonly areaDrawer = viewChild.required(BottomDrawerComponent);
+  private readonly nowOnAreasDrawer = viewChild.required(NowOnAreasDrawerComponent);
+  private readonly map = viewChild.required(MapboxMapAroundMeComponent);
+  private readonly search = viewChild.required(LocationSuggestComponent);
+  protected readonly coveredHeight = computed(() =>
+    Math.max(this.areaDrawer().coveredHeight(), this.nowOnAreasDrawer().coveredHeight()),
+  );
+
+  constructor() {
+    this.loads
+      .pipe(
+        switchMap(() => this.areaService.getAreasAroundMe()),
+        takeUntilDestroyed(),
+      )
+      .subscribe((answer) => {
+        if ('mapStatus' in answer) {
+          this.mapStatus.set(answer.mapStatus);
+        } else if (answer.data.areas?.featureCollection) {
+          this.showAreas(answer.data.areas);
+        }
+      });
+  }
+
+  ionViewDidEnter(): void {
+    this.viewDidEnter.set(true);
+    void this.map().diagnosticLocationPermissions();
+    this.trackingService.trackScreen(this.screenPath);
+  }
+
+  protected reload(): void {
+    this.mapStatus.set(MapStatus.LoadingData);
+    this.loads.next();
+  }
+
+  protected onFeatureSelected(placemark?: MkPlacemark): void {
+    const isOther = idOf(placemark) !== idOf(this.selected());
+    this.selected.set(placemark);
+    if (!placemark) {
+      timer(CLOSING_DELAY_MS)
+        .pipe(takeUntilDestroyed(this.destroyRef))
+        .subscribe(() => this.selected() ?? this.areaDrawer().close());
+      return;
+    }
+    const area = this.area();
+    if (area) {
+      this.trackingService.sendCTAEvent(this.screenPath, getAreaClickCTA('carte-picto', area));
+      if (isOther) {
+        this.areaDrawer().toMiddle();
+        this.nowOnAreasDrawer().lower();
+      }
+    }
+  }
+
+  protected onNewDrawerPosition(position: BottomDrawerPosition): void {
+    const area = this.area();
+    if (position === 'closed') {
+      this.selected.set(undefined);
+    } else if (position === 'top' && area) {
+      this.trackingService.trackScreen(`${this.screenPath}detail-aire/${area.name}`);
+    }
+  }
+
+  protected async openFiltersModal(): Promise<void> {
+    this.areaDrawer().close();
+    if (!(await this.filteredAreas.openFilters('/en-route/carte-aires/filtre/'))) {
+      return;
+    }
+    this.nowOnAreasDrawer().lower();
+    const map = this.map().mkMap();
+    if (map) {
+      this.mapboxMapService.fitBoundsToFeatureCollection(map, this.filteredAreas.featureCollection(), FIT_TO_AREAS);
+    }
+  }
+
+  protected filterAreaWithEvent(): void {
+    this.filteredAreas.apply(AreaOfferAndEventFilter.Event, !this.eventFilterIsApplied());
+  }
+
+  protected onSearchBarFocus(): void {
+    this.areaDrawer().close();
+    this.nowOnAreasDrawer().lower();
+  }
+
+  protected onPlaceSelected({ coordinates }: PlaceInfo): void {
+    this.selectedPosition.set({ lat: coordinates.latitude, lng: coordinates.longitude });
+  }
+
+  protected onPromptDismissed(action: GeolocationPromptReturnAction): void {
+    if (action === GeolocationPromptReturnAction.Activate) {
+      this.map().locateMe(true);
+    } else if (action === GeolocationPromptReturnAction.FocusInSearchInput) {
+      this.search().focus();
+    }
+  }
+
+  private showAreas({ featureCollection, viewModel }: PlacemarkCollection<AreaGetV2>): void {
+    this.areas.set(new Map(viewModel.map((area) => [area.guid, area])));
+    this.filteredAreas.set({ featureCollection, viewModel: viewModel.map(mapAreaGetV2ToAreaPlacemark) });
+    this.mapStatus.set(MapStatus.OK);
+  }
+}
+
+const onTheirTips = ({ features, ...collection }: FeatureCollection<Point>): FeatureCollection<Point> => ({
+  ...collection,
+  features: features.map((feature) => ({
+    ...feature,
+    properties: { ...feature.properties, 'icon-anchor': IconAnchor.Bottom },
+  })),
+});
+
+const idOf = (placemark?: MkPlacemark): string => String(placemark?.properties['Id'] ?? '');
