@@ -277,3 +277,31 @@ test('what drivers say and show of a charging station', async ({ page, openApp, 
   await takePhoto(page, 'Ajouter des photos');
   await check(page, page.getByRole('heading', { name: 'Vos photos' }));
 });
+
+test('what a service area offers', async ({ page, openApp, visit }) => {
+  await openApp();
+  await visit('/kit/area-offers');
+  const slider = page.locator('app-area-offers-slider');
+  await check(page, slider.getByRole('button'));
+  for (const [name, modal] of [
+    ['Village d’été', 'app-kalvo-event'],
+    ['places de cinéma', 'app-pelm-team-offer-detail'],
+    ['un café offert', 'app-animation-details'],
+    ['Le panier surprise', 'app-animation-details'],
+    ['Le Fournil', 'app-reward-details'],
+  ]) {
+    await slider.getByRole('button', { name }).click();
+    await check(page, page.locator(`${modal} h2`));
+    if (name === 'un café offert') {
+      await page.getByRole('button', { name: 'Voir le plan d’accès' }).click();
+      await check(page, page.locator('app-animation-access-plan img'));
+      await page.locator('app-animation-access-plan').getByRole('button', { name: 'Fermer' }).click();
+    }
+    if (name === 'Le Fournil') {
+      await page.getByRole('button', { name: "J'utilise mon coupon" }).click();
+      await check(page, page.getByRole('img', { name: 'Code-barres' }));
+    }
+    await page.locator(modal).getByRole('button', { name: 'Fermer' }).click();
+    await expect(page.locator(modal)).toHaveCount(0);
+  }
+});

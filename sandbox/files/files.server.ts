@@ -2,6 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import { readFile } from 'node:fs/promises';
 import { extname, join, sep } from 'node:path';
 import { refuse } from '../server.ts';
+import { pdf } from '../world/pdf.ts';
 
 const folder = import.meta.dirname;
 
@@ -15,8 +16,12 @@ const types: Record<string, string> = {
   '.svg': 'image/svg+xml',
 };
 
-/** The store of static images and data: what lies beside this file. */
+/** The store of static images and data: what lies beside this file, and a partner's coupon. */
 export async function files(app: FastifyInstance): Promise<void> {
+  app.get('/area/offers/cinema.pdf', (_request, reply) => {
+    const coupon = pdf(['Ciné Grand Large', '20 % sur vos places de cinéma', 'Code : PELM20']);
+    return reply.type('application/pdf').send(Buffer.from(coupon, 'base64'));
+  });
   app.get<{ Params: { '*': string } }>('/*', async ({ params }, reply) => {
     const path = join(folder, params['*']);
     const type = types[extname(path)];

@@ -36,6 +36,7 @@ export { default as 'app-heart-outline' } from '../../../assets/icons/app-heart-
 export { default as 'app-information' } from '../../../assets/icons/app-information.svg';
 export { default as 'app-magnifier-plus' } from '../../../assets/icons/app-magnifier-plus.svg';
 export { default as 'app-offer' } from '../../../assets/icons/app-offer.svg';
+export { default as 'app-open-outside' } from '../../../assets/icons/app-open-outside.svg';
 export { default as 'app-origin-shadowless' } from '../../../assets/icons/app-origin-shadowless.svg';
 export { default as 'app-other-badges' } from '../../../assets/icons/app-other-badges.svg';
 export { default as 'app-pass' } from '../../../assets/icons/app-pass.svg';

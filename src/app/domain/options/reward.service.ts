@@ -20,7 +20,7 @@ export interface RewardCouponRecord {
 }
 
 const MINUTE = 60_000;
-const COUPON_MINUTES = 30;
+export const COUPON_MINUTES = 30;
 
 /** The running operation of the loyalty club, and what became of its coupon on this phone. */
 @Injectable({ providedIn: 'root' })

@@ -18,27 +18,7 @@ import { OptionPromoComponent } from './option-promo.component';
       <app-option-promo optionName="tavik" [price]="2.99" [screenName]="screenName()" />
     }
   `,
-  styles: `
-    /* The shadows of the tiles need the room around them. */
-    :host {
-      display: flex;
-      gap: 16px;
-      margin: -12px calc(-1 * var(--pelm-side));
-      padding: 12px var(--pelm-side);
-      overflow-x: auto;
-      scroll-padding: 0 var(--pelm-side);
-      scroll-snap-type: x mandatory;
-      scrollbar-width: none;
-    }
-    app-option-promo {
-      flex: none;
-      width: calc(100% - 24px);
-      scroll-snap-align: start;
-    }
-    app-option-promo:only-child {
-      width: 100%;
-    }
-  `,
+  host: { class: 'slides' },
 })
 export class OptionsPromoSliderComponent {
   readonly screenName = input.required<string>();

@@ -1,0 +1,152 @@
+import { Component, ElementRef, computed, effect, inject, input, output } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
+import { combineLatest, startWith, switchMap } from 'rxjs';
+
+import { ModalService } from '@core/overlays/modal.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+import { RewardService } from '@domain/options/reward.service';
+
+import type { AreaGetV2 } from '../area';
+import { AreaOfferTag } from '../area-offer-tag';
+import {
+  type AreaOfferSlide,
+  type CouponSlide,
+  type OfferSlide,
+  createCouponSlides,
+  createOfferSlides,
+} from './area-offer-slide';
+import { AreaSpecialOfferSlideComponent } from './area-special-offer-slide.component';
+
+/** What an area offers now, rewards first. Without offers it takes no room. */
+@Component({
+  selector: 'app-area-offers-slider',
+  imports: [AreaSpecialOfferSlideComponent],
+  template: `
+    @for (slide of slides(); track $index) {
+      @if (slide.offerType === AreaOfferTag.RewardMessage) {
+        <app-area-special-offer-slide [offer]="slide" />
+      } @else {
+        <button type="button" (click)="open(slide)"><app-area-special-offer-slide [offer]="slide" /></button>
+      }
+    }
+  `,
+  host: { class: 'slides' },
+})
+export class AreaOffersSliderComponent {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly modalService = inject(ModalService);
+  private readonly rewardService = inject(RewardService);
+  private readonly trackingService = inject(TrackingService);
+  private readonly translateService = inject(TranslateService);
+
+  readonly area = input.required<AreaGetV2>();
+  /** What the statistics call the page around it. */
+  readonly screenPath = input.required<string>();
+  /** Whether the area has a page of its own: that tells only of rewards that can be had here. */
+  readonly fullPage = input(false);
+  /** Whether the page is left once a coupon was revealed. */
+  readonly fromRewardsAroundMe = input(false);
+  /** Whether there are slides, each time that this is known. */
+  readonly slidesDisplay = output<boolean>();
+
+  protected readonly AreaOfferTag = AreaOfferTag;
+  protected readonly slides = toSignal(
+    combineLatest([
+      toObservable(this.area),
+      toObservable(this.fullPage),
+      this.rewardService.getActiveOperation().pipe(startWith(null)),
+      this.rewardService.watchCouponStart().pipe(startWith(undefined)),
+    ]).pipe(
+      switchMap(async ([area, fullPage, operation]) => [
+        ...(await this.createRewardSlides(area, fullPage, operation?.endDate)),
+        ...createOfferSlides(area),
+      ]),
+    ),
+  );
+
+  private readonly areaId = computed(() => this.area().guid);
+
+  constructor() {
+    effect(() => {
+      const slides = this.slides();
+      if (slides) {
+        this.slidesDisplay.emit(slides.length > 0);
+      }
+    });
+    effect(() => {
+      this.areaId();
+      this.showFirst();
+    });
+  }
+
+  protected async open(slide: OfferSlide): Promise<void> {
+    switch (slide.offerType) {
+      case AreaOfferTag.Reward:
+        await this.openCoupon(slide);
+        break;
+      case AreaOfferTag.Event:
+        await this.modalService.open(
+          async () => (await import('./kalvo-event.component')).KalvoEventComponent,
+          { event: slide.offer },
+          { cssClass: 'pop-in-modal', isTracked: true },
+        );
+        break;
+      case AreaOfferTag.PelmTeam:
+        await this.modalService.open(
+          async () => (await import('./pelm-team-offer-detail.component')).PelmTeamOfferDetailComponent,
+          { pelmTeamOffer: slide.offer },
+          { cssClass: 'pop-in-modal', isTracked: true },
+        );
+        break;
+      default:
+        await this.modalService.open(
+          async () => (await import('./animation-details.component')).AnimationDetailsComponent,
+          { animation: slide.offer, screenPath: this.screenPath() },
+          { isTracked: true },
+        );
+    }
+  }
+
+  private async openCoupon({ area, rewardCouponIndex: couponIndex }: CouponSlide): Promise<void> {
+    const modal = await this.modalService.show(
+      async () => (await import('@domain/options/reward-details.component')).RewardDetailsComponent,
+      { area, couponIndex, fromRewardsAroundMe: this.fromRewardsAroundMe() },
+      { isTracked: true },
+    );
+    if (modal) {
+      this.trackingService.sendCTAEvent(this.screenPath(), 'solvis-clic-tuile');
+      await modal.answer;
+      this.showFirst();
+    }
+  }
+
+  private showFirst(): void {
+    this.element.scrollLeft = 0;
+  }
+
+  /** One coupon can be revealed for each operation, whatever the area. */
+  private async createRewardSlides(area: AreaGetV2, fullPage: boolean, endDate?: string): Promise<AreaOfferSlide[]> {
+    if (!this.rewardService.areaHasReward(area)) {
+      return [];
+    }
+    const [revealedHere, isRevealedElsewhere, isOver] = await Promise.all([
+      this.rewardService.areaHasActiveReward(area),
+      this.rewardService.otherAreaHasActiveReward(area),
+      this.rewardService.couponIsExpired(area.operation!.id),
+    ]);
+    if (revealedHere) {
+      const { rewardShopId, expirationDate: endDateTime } = revealedHere;
+      return createCouponSlides(area)
+        .filter(({ rewardCouponIndex }) => rewardCouponIndex === rewardShopId)
+        .map((slide) => ({ ...slide, endDateTime }));
+    }
+    if (!isRevealedElsewhere && !isOver) {
+      return createCouponSlides(area, endDate);
+    }
+    const message = isOver ? 'components.area-offers.coupon-used' : 'components.area-offers.coupon-elsewhere';
+    return fullPage
+      ? []
+      : [{ area, offerType: AreaOfferTag.RewardMessage, title: this.translateService.instant(message) as string }];
+  }
+}

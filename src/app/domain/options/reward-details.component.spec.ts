@@ -1,0 +1,57 @@
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { provideTranslateService } from '@ngx-translate/core';
+
+import { TrackingService } from '@core/tracking/tracking.service';
+import type { AreaGetV2 } from '@domain/areas/area';
+
+import { RewardDetailsComponent } from './reward-details.component';
+import { RewardService } from './reward.service';
+
+it('reveals a coupon once, however fast the taps, and shows it again', async () => {
+  const back = vi.fn();
+  const tracking = { trackScreen: vi.fn(), sendCTAEvent: vi.fn() };
+  const revealed: unknown[] = [];
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      { provide: NavController, useValue: { back } },
+      {
+        provide: RewardService,
+        useValue: {
+          couponIsOpen: async () => revealed[0],
+          useCoupon: async (_area: AreaGetV2, _index: number, expirationDate: Date) =>
+            revealed.push({ expirationDate: expirationDate.toISOString() }),
+        },
+      },
+      { provide: TrackingService, useValue: tracking },
+    ],
+  });
+  async function open(): Promise<HTMLElement> {
+    const fixture = TestBed.createComponent(RewardDetailsComponent);
+    const area = { name: 'Taponas', operation: { id: 'summer', coupons: [{ brandName: 'A' }, { brandName: 'B' }] } };
+    Object.entries({ area, couponIndex: 1, fromRewardsAroundMe: true }).forEach(([name, value]) =>
+      fixture.componentRef.setInput(name, value),
+    );
+    await fixture.whenStable();
+    return fixture.nativeElement;
+  }
+
+  const button = (await open()).querySelector<HTMLElement>('.button')!;
+  button.click();
+  button.click();
+  await vi.waitFor(() => expect(back).toHaveBeenCalledOnce());
+  expect(revealed).toHaveLength(1);
+  expect(tracking.sendCTAEvent.mock.calls).toEqual([
+    ['/en-route/pelm-team/instruction-coupon', 'solvis-devoiler-coupon-Taponas'],
+  ]);
+
+  const again = await open();
+  expect(again.querySelector('.button')).toBeNull();
+  expect(again.textContent).toContain('pages.reward-details.no-code');
+  expect(tracking.trackScreen.mock.calls.flat()).toEqual([
+    '/en-route/pelm-team/instruction-coupon',
+    '/en-route/pelm-team/coupon',
+    '/en-route/pelm-team/coupon',
+  ]);
+});

@@ -1,0 +1,77 @@
+import { Component, type OnInit, computed, inject, input, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addMinutes } from 'date-fns';
+
+import { IonIcon } from '@core/icons/ion-icon';
+import { injectModalRef } from '@core/overlays/modal-ref';
+import { TrackingService } from '@core/tracking/tracking.service';
+import type { AreaGetV2 } from '@domain/areas/area';
+import { CloseButtonComponent } from '@kit/close-button/close-button.component';
+import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
+import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
+
+import { RewardBrandImageComponent } from './reward-brand-image.component';
+import { COUPON_MINUTES, RewardService } from './reward.service';
+
+const INSTRUCTION_SCREEN = '/en-route/pelm-team/instruction-coupon';
+const COUPON_SCREEN = '/en-route/pelm-team/coupon';
+
+/** The coupon for a gift at a service area. Its code can be revealed once, and is good for a short time from then on. */
+@Component({
+  selector: 'app-reward-details',
+  imports: [
+    CloseButtonComponent,
+    FormatDateTimePipe,
+    IonContent,
+    IonIcon,
+    RewardBrandImageComponent,
+    SecondaryButtonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './reward-details.component.html',
+  styleUrl: './reward-details.component.scss',
+})
+export class RewardDetailsComponent implements OnInit {
+  private readonly navController = inject(NavController);
+  private readonly rewardService = inject(RewardService);
+  private readonly trackingService = inject(TrackingService);
+
+  /** One with an operation. */
+  readonly area = input.required<AreaGetV2>();
+  readonly couponIndex = input.required<number>();
+  /** Whether the page below is left once the coupon is revealed. */
+  readonly fromRewardsAroundMe = input(false);
+  readonly modalRef = injectModalRef();
+
+  protected readonly operation = computed(() => this.area().operation!);
+  protected readonly coupon = computed(() => this.operation().coupons?.[this.couponIndex()]);
+  /** The end of a revealed coupon; null before it is revealed, undefined until that is known. */
+  protected readonly expirationDate = signal<Date | string | null | undefined>(undefined);
+
+  async ngOnInit(): Promise<void> {
+    const revealed = await this.rewardService.couponIsOpen(this.operation().id);
+    this.trackingService.trackScreen(revealed ? COUPON_SCREEN : INSTRUCTION_SCREEN);
+    this.expirationDate.set(revealed?.expirationDate ?? null);
+  }
+
+  protected async useCoupon(): Promise<void> {
+    if (this.expirationDate()) {
+      return; // a second tap came before the button was gone
+    }
+    this.trackingService.sendCTAEvent(INSTRUCTION_SCREEN, `solvis-devoiler-coupon-${this.area().name}`);
+    this.trackingService.trackScreen(COUPON_SCREEN);
+    const expirationDate = addMinutes(new Date(), COUPON_MINUTES);
+    this.expirationDate.set(expirationDate);
+    await this.rewardService.useCoupon(this.area(), this.couponIndex(), expirationDate);
+    if (this.fromRewardsAroundMe()) {
+      this.navController.back();
+    }
+  }
+
+  protected async useCouponLater(): Promise<void> {
+    this.trackingService.sendCTAEvent(INSTRUCTION_SCREEN, 'solvis-plus-tard');
+    await this.modalRef.close();
+  }
+}
