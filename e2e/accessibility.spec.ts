@@ -250,13 +250,13 @@ test('a service area, with the prices of a charge and an order ahead', async ({ 
   await openApp();
   await new Account(page).signIn('Hugo Delmas');
   await visit('/kit/area');
-  await page.getByRole('button', { name: 'Taponas' }).click();
+  await page.getByRole('button', { name: 'Aire de Taponas' }).first().click();
   const rates = page.getByRole('button', { name: 'Voir les tarifs' });
   await check(page, rates);
   await rates.click();
   await check(page, page.getByRole('heading', { name: 'Point de charge n°1' }));
   await page.locator('app-charging-evse-rates-area').getByRole('button', { name: 'Fermer' }).click();
-  await page.getByRole('button', { name: 'Le Fournil' }).click();
+  await page.getByRole('button', { name: 'Le Fournil Commandez' }).click();
   await check(page, page.getByRole('button', { name: 'Je commande' }));
 });
 

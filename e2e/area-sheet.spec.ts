@@ -11,10 +11,11 @@ test('a holder of the charging pass reads what an area has, what a charge costs 
 }) => {
   await new Account(page).signIn('Hugo Delmas');
   await visit('/kit/area');
-  await page.getByRole('button', { name: 'Taponas' }).click();
+  await page.getByRole('button', { name: 'Aire de Taponas' }).first().click();
   const area = page.locator('app-area');
   const section = (title: string) =>
     area.locator('section').filter({ has: page.getByRole('heading', { name: title }) });
+  await expect(section('En ce moment sur nos aires')).toContainText('Village d’été');
   await expect(section('Carburants')).toContainText(/Gazole\s*1,\d{2,3}\s€\/L/);
   await expect(section('Restaurants et boutiques')).toContainText('Le fournil');
 
@@ -24,7 +25,7 @@ test('a holder of the charging pass reads what an area has, what a charge costs 
   await rates.getByRole('button', { name: 'Fermer' }).click();
   await expect(rates).toHaveCount(0);
 
-  await area.getByRole('button', { name: 'Le Fournil' }).click();
+  await area.getByRole('button', { name: 'Le Fournil Commandez' }).click();
   const order = page.locator('app-click-and-collect-detail');
   await expect(order.getByRole('listitem')).toHaveCount(3);
   const site = page.waitForEvent('popup');

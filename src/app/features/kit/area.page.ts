@@ -1,41 +1,56 @@
 import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
-import { firstValueFrom } from 'rxjs';
+import { forkJoin } from 'rxjs';
 
-import { LoadingService } from '@core/overlays/loading.service';
+import { AreasListMode } from '@core/config/areas-list-mode';
 import { ModalService } from '@core/overlays/modal.service';
+import type { AreaGetV2 } from '@domain/areas/area';
 import { AreaBffService } from '@domain/areas/area-bff.service';
+import { AreaPreviewCardComponent } from '@domain/areas/area-preview-card.component';
 import { AreaComponent } from '@domain/areas/area.component';
 
-/** Opens areas as guidance does. */
+/** Shows areas as a travel lists them, and opens them as guidance does. */
 @Component({
   selector: 'app-area-trial',
-  imports: [IonContent],
+  imports: [AreaPreviewCardComponent, IonContent],
   template: `
     <ion-content>
-      @for (area of areas; track area.code) {
-        <button type="button" class="filter-button" (click)="open(area.code)">{{ area.name }}</button>
-      }
+      <div class="blocks">
+        @for (area of areas(); track area.guid) {
+          <button type="button" class="filter-button" (click)="open(area)">{{ area.name }} en route</button>
+          @for (mode of modes; track mode) {
+            <app-area-preview-card
+              screenPath="préparation"
+              ctaPrefix="preparation-clic-aire"
+              travelId="1"
+              [area]="area"
+              [displayMode]="mode"
+              [distanceFromCurrentPosition]="12400"
+              [fullCard]="mode === modes[0]"
+            />
+          }
+        }
+      </div>
     </ion-content>
   `,
   styles: `
-    button {
-      margin: 16px 0 0 var(--pelm-side);
+    .blocks {
+      padding-top: 16px;
     }
   `,
 })
 export default class AreaPage {
   private readonly areaBffService = inject(AreaBffService);
-  private readonly loadingService = inject(LoadingService);
   private readonly modalService = inject(ModalService);
 
-  protected readonly areas = [
-    { code: 'area-39', name: 'Taponas' },
-    { code: 'area-21', name: 'Val de Suize' },
-  ];
+  protected readonly modes = Object.values(AreasListMode);
+  /** With each kind of offer, for a rest, closed. */
+  protected readonly areas = toSignal(
+    forkJoin(['area-39', 'area-38', 'area-21'].map((code) => this.areaBffService.getAreaByCode(code, true))),
+  );
 
-  protected async open(code: string): Promise<void> {
-    const area = await this.loadingService.cover(() => firstValueFrom(this.areaBffService.getAreaByCode(code, true)));
-    await this.modalService.open(AreaComponent, { area, inNavigation: true });
+  protected open(area: AreaGetV2): void {
+    void this.modalService.open(AreaComponent, { area, inNavigation: true });
   }
 }
