@@ -5,10 +5,9 @@ import { AppLauncherService } from '@core/device/app-launcher.service';
 import { DeviceService } from '@core/device/device.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { LoadingService } from '@core/overlays/loading.service';
-import { injectModalRef } from '@core/overlays/modal-ref';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { escapeHtml } from '@core/utils/escape-html';
-import { CloseButtonComponent } from '@kit/close-button/close-button.component';
+import { StoryComponent } from '@kit/story/story.component';
 
 import type { AreaPrestation } from '../area';
 import { AreaService } from '../area.service';
@@ -16,7 +15,7 @@ import { AreaService } from '../area.service';
 /** How to order ahead at a brand of an area, and the way to its app or web site. */
 @Component({
   selector: 'app-click-and-collect-detail',
-  imports: [CloseButtonComponent, TranslatePipe],
+  imports: [StoryComponent, TranslatePipe],
   templateUrl: './click-and-collect-detail.component.html',
   styleUrl: './click-and-collect-detail.component.scss',
 })
@@ -31,11 +30,9 @@ export class ClickAndCollectDetailComponent implements OnInit {
   readonly prestationWithClickAndCollect = input.required<AreaPrestation>();
   readonly areaName = input<string>();
 
-  readonly modalRef = injectModalRef();
-
   protected readonly info = computed(() => this.prestationWithClickAndCollect().clickAndCollect!);
-  /** For a text that is HTML. */
-  protected readonly boldName = computed(() => ({ brandName: escapeHtml(this.info().brandName) }));
+  /** For texts that are HTML. */
+  protected readonly escaped = computed(() => ({ brandName: escapeHtml(this.info().brandName) }));
   private readonly trackingId = computed(
     () => `click-collect/${this.prestationWithClickAndCollect().brand}-${this.areaName()}`,
   );

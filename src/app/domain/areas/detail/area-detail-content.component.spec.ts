@@ -23,6 +23,7 @@ import type { Plan } from '@domain/customer/plan';
 import { PelmElectricService } from '@domain/customer/pass/pelm-electric.service';
 import { PlanType } from '@domain/customer/plan-type';
 import { ProfileService } from '@domain/customer/profile.service';
+import { LoyaltyApiBffService } from '@domain/options/loyalty-api-bff.service';
 
 import texts from '../../../../assets/i18n/fr.json';
 import type { AreaChargingLocation, AreaGetV2, AreaPrestation } from '../area';
@@ -39,11 +40,19 @@ async function create(component: Type<unknown>, inputs: object, plan?: Partial<P
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
-      { provide: AuthService, useValue: { isAuthorized: async () => true, idClaimsUpdatedInAccessToken: () => of() } },
+      {
+        provide: AuthService,
+        useValue: {
+          isAuthorized: async () => true,
+          getAuthenticationStatus: () => of(),
+          idClaimsUpdatedInAccessToken: () => of(),
+        },
+      },
       { provide: ChargingBffService, useValue: { getReferenceVehicles: () => of(), getChargingOffers: () => of() } },
       { provide: ConfigService, useValue: {} },
       { provide: CustomerV3ApiService, useValue: { getPlans: () => of(plan ? [plan] : []) } },
       { provide: FUEL_PRICES_SITE, useValue: 'fuel.example' },
+      { provide: LoyaltyApiBffService, useValue: { getLoyaltyOperations: () => of([]) } },
       { provide: LoggerService, useValue: { error: vi.fn() } },
       { provide: MailFeedbackService, useValue: { openAppMail } },
       { provide: ModalService, useValue: {} },
@@ -74,7 +83,7 @@ const area: AreaGetV2 = {
   guid: '1',
   name: 'Taponas',
   isService: true,
-  isOpen: true,
+  isOpen: false,
   isMorva: true,
   road: 'A6',
   services: [],
@@ -143,6 +152,17 @@ it.each<[string, Partial<Plan> | undefined, Partial<AreaChargingLocation>, strin
   const connector = changes.evses ? '' : 'Type 2 Accéléré / 22 kW ';
   const text = `Voltane ${connector}${rates}Moyens de paiement Pass Pelm Voltane`;
   await vi.waitFor(() => expect(words('app-area-charging-location')).toEqual([text]));
+});
+
+it('names the offers of the area that it shows, and none where there are none', async () => {
+  const { fixture, page } = await show({ isOpen: true, events: [{ title: 'Fête' }] });
+  const offers = () => page.querySelector<HTMLElement>('section:not([hidden]) > app-area-offers-slider')?.textContent;
+  await vi.waitFor(() => expect(offers()).toContain('Fête'));
+  fixture.componentRef.setInput('area', { ...area, guid: '2', isOpen: true });
+  TestBed.tick();
+  expect(offers()).toBeUndefined();
+  await fixture.whenStable();
+  expect(offers()).toBeUndefined();
 });
 
 it('leaves out fuels and charging beside what a charging station tells of itself', async () => {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { FUEL_PRICES_SITE } from '@core/environment/environment.tokens';
@@ -13,6 +13,7 @@ import type { AreaGetV2 } from '../area';
 import { AreaFuelType, fuelTypeToTranslationKey } from '../area-mapper';
 import { AreaServiceCode } from '../area-service-code';
 import { ClickAndCollectSliderComponent } from '../click-and-collect/click-and-collect-slider.component';
+import { AreaOffersSliderComponent } from '../offers/area-offers-slider.component';
 import { capitalised, distinctPrestations } from '../prestations';
 import { AreaChargingLocationComponent } from './area-charging-location.component';
 
@@ -29,6 +30,7 @@ const SHOWN_ABOVE: readonly string[] = [
   selector: 'app-area-detail-content',
   imports: [
     AreaChargingLocationComponent,
+    AreaOffersSliderComponent,
     ClickAndCollectSliderComponent,
     FormatDateTimePipe,
     IonIcon,
@@ -57,6 +59,8 @@ export class AreaDetailContentComponent {
   protected readonly capitalised = capitalised;
   private readonly prestations = computed(() => this.area()?.prestations ?? []);
   private readonly services = computed(() => this.area()?.services ?? []);
+  /** Not until the offers of the area that is shown are known. */
+  protected readonly hasOffers = linkedSignal({ source: () => this.area()?.guid, computation: () => false });
   protected readonly fuelStation = computed(() =>
     this.isAreaTabOfChargingLocation() ? undefined : this.prestations().find(({ type }) => type === FUEL_STATION),
   );
