@@ -27,9 +27,9 @@ export const webcams = part((): Webcam[] =>
     }),
 );
 
-export const webcamRecord = ({ id, name, section }: Webcam): WebcamRecord => ({
+export const webcamRecord = ({ name, section }: Webcam): WebcamRecord => ({
   nom: name,
   description: `<p>${section.road}, vers ${section.to.name}</p>`,
-  videoH264: `${originOf('files')}/webcams/${id}.mp4`,
-  videoOGG: `${originOf('files')}/webcams/${id}.ogg`,
+  videoH264: `${originOf('files')}/webcams/motorway.mp4`,
+  videoOGG: `${originOf('files')}/webcams/motorway.ogg`,
 });

@@ -40,6 +40,9 @@ export { default as 'app-open-outside' } from '../../../assets/icons/app-open-ou
 export { default as 'app-origin-shadowless' } from '../../../assets/icons/app-origin-shadowless.svg';
 export { default as 'app-other-badges' } from '../../../assets/icons/app-other-badges.svg';
 export { default as 'app-pass' } from '../../../assets/icons/app-pass.svg';
+export { default as 'app-pause' } from '../../../assets/icons/app-pause.svg';
+export { default as 'app-phone' } from '../../../assets/icons/app-phone.svg';
+export { default as 'app-play' } from '../../../assets/icons/app-play.svg';
 export { default as 'app-plug' } from '../../../assets/icons/app-plug.svg';
 export { default as 'app-profile' } from '../../../assets/icons/app-profile.svg';
 export { default as 'app-pump' } from '../../../assets/icons/app-pump.svg';

@@ -93,6 +93,8 @@ export class MapTabComponent implements OnInit {
   /** For the time being: it returns as it was. */
   readonly hideDrawer = input(false);
   readonly trackScreenName = input('');
+  /** How much of its lower edge the page's own pieces take, in pixels; its drawers are known. */
+  readonly coveredByPage = input(0);
 
   protected readonly drawerOptions = lowerDrawerOptions();
   protected readonly mapFirstRendered = toSignal(inject(MapboxMapConfigService).mapFirstRendered);
@@ -106,7 +108,10 @@ export class MapTabComponent implements OnInit {
   );
   protected readonly coveredHeight = computed(() => {
     const lower = this.hideDrawer() ? undefined : this.drawer();
-    return Math.max(0, ...[lower, ...this.pageDrawers()].map((drawer) => drawer?.coveredHeight() ?? 0));
+    return Math.max(
+      this.coveredByPage(),
+      ...[lower, ...this.pageDrawers()].map((drawer) => drawer?.coveredHeight() ?? 0),
+    );
   });
   private readonly drawer = viewChild(BottomDrawerComponent);
   private readonly pageDrawers = contentChildren(BottomDrawerComponent);

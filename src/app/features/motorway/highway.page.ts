@@ -1,54 +1,149 @@
-import { Component, signal } from '@angular/core';
+import { Component, DestroyRef, computed, effect, inject, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { Platform } from '@ionic/angular/platform';
+import type { MapGeoJSONFeature } from 'maplibre-gl';
+import type { Subscription } from 'rxjs';
 
+import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { MapTabComponent } from '@domain/billing/map-tab.component';
 import type { PlaceInfo } from '@domain/places/place-info';
 import { SearchHeaderComponent } from '@domain/travel/search-header/search-header.component';
 import { TabName } from '@domain/travel/search-header/tab-name';
+import { FilterButtonComponent } from '@kit/filter-button/filter-button.component';
 import { MapHeaderComponent } from '@kit/map-header/map-header.component';
+import { RadioChipComponent } from '@kit/radio-chip/radio-chip.component';
 import { FRANCE_MAX_BOUNDS } from '@map/drawing/map-vocabulary';
+import type { RendererMap } from '@map/renderer/renderer-map';
 import { ReusableMapboxMapAroundMeComponent } from '@map/shared-map/reusable-mapbox-map-around-me.component';
+import { App } from '@plugins/app/app';
 
+import { HighwayAreasComponent } from './highway-areas.component';
+import { HighwayTrafficComponent } from './highway-traffic.component';
+import { SosButtonComponent } from './sos-button.component';
+
+/** Below whatever opens over the page. */
+const BACK_BUTTON_PRIORITY = 99;
+
+/** The first screen of the app: the traffic on the motorways, or their service and rest areas. */
 @Component({
   selector: 'app-highway',
-  imports: [MapHeaderComponent, MapTabComponent, ReusableMapboxMapAroundMeComponent, SearchHeaderComponent],
-  template: `
-    <app-map-tab transactionKind="toll" trackScreenName="/autoroute/" [hideDrawer]="hideMapAndDrawers()">
-      <app-reusable-mapbox-map-around-me
-        useMapBoxLocation
-        [class.hidden]="hideMapAndDrawers()"
-        [mapOptions]="mapOptions"
-        [position]="selectedPosition()"
-      />
-      <!-- The tab bar waits for this page, but not for the search. -->
-      @defer (on idle(300ms)) {
-        <app-map-header>
-          <app-search-header
-            slot="start"
-            screenPath="/autoroute/info-trafic"
-            backUrl="tabs/motorway"
-            [tabsName]="tabsName"
-            [ishidden]="hideMapAndDrawers()"
-            (placeSelected)="onPlaceSelected($event)"
-            (listDisplayed)="hideMapAndDrawers.set($event)"
-          />
-        </app-map-header>
-      }
-    </app-map-tab>
-  `,
-  styles: `
-    .hidden {
-      visibility: hidden;
-    }
-  `,
+  imports: [
+    FilterButtonComponent,
+    HighwayAreasComponent,
+    HighwayTrafficComponent,
+    MapHeaderComponent,
+    MapTabComponent,
+    RadioChipComponent,
+    ReusableMapboxMapAroundMeComponent,
+    SearchHeaderComponent,
+    SosButtonComponent,
+  ],
+  templateUrl: './highway.page.html',
+  styleUrl: './highway.page.scss',
 })
 export class HighwayPage {
+  private readonly platform = inject(Platform);
+  private readonly trackingService = inject(TrackingService);
+
   protected readonly mapOptions = { maxBounds: FRANCE_MAX_BOUNDS };
   protected readonly tabsName = TabName.Motorway;
+  protected readonly filterButtons = [
+    {
+      text: 'pages.highway.filter.traffic-info',
+      icon: 'assets/images/travel/mapbuttons/info-trafic.svg',
+      onclick: () => this.switchMap(false),
+    },
+    {
+      text: 'pages.highway.filter.area',
+      icon: 'assets/images/areas/area.svg',
+      onclick: () => this.switchMap(true),
+    },
+  ];
+
+  protected readonly isAreaMode = signal(false);
+  /** From then on the areas stay at hand. */
+  protected readonly isAreaModeUsed = signal(false);
+  private readonly isEntered = signal(false);
+  private readonly isForeground = signal(true);
+  protected readonly isActive = computed(() => this.isEntered() && this.isForeground());
   protected readonly hideMapAndDrawers = signal(false);
+  protected readonly map = signal<RendererMap | undefined>(undefined);
+  protected readonly selectedFeature = signal<MapGeoJSONFeature | null>(null);
   protected readonly selectedPosition = signal<LatLng | undefined>(undefined);
+  protected readonly currentPosition = signal<LatLng | undefined>(undefined);
+  protected readonly rewardLinks = signal(0);
+  protected readonly screenPath = computed(() => (this.isAreaMode() ? '/autoroute/aires' : '/autoroute/info-trafic'));
+
+  private readonly mapTab = viewChild.required(MapTabComponent);
+  private readonly traffic = viewChild<HighwayTrafficComponent>('traffic');
+  protected readonly areas = viewChild<HighwayAreasComponent>('areas');
+  /** The lower edge of the map that is taken. */
+  protected readonly covered = computed(() =>
+    Math.max(this.traffic()?.coveredHeight() ?? 0, this.areas()?.coveredHeight() ?? 0),
+  );
+  protected readonly mapData = computed(() => [
+    ...(this.traffic()?.mapData() ?? []),
+    ...(this.areas()?.mapData() ?? []),
+  ]);
+  private backButton?: Subscription;
+
+  constructor() {
+    inject(ActivatedRoute)
+      .queryParamMap.pipe(takeUntilDestroyed())
+      .subscribe((parameters) => {
+        const area = parameters.get('area');
+        if (area !== null) {
+          this.switchMap(area.toLowerCase() === 'true');
+          if (this.isAreaMode() && parameters.get('filters') === 'REWARD') {
+            this.rewardLinks.update((count) => count + 1);
+          }
+        }
+      });
+    effect(() => {
+      if (this.selectedFeature()) {
+        this.mapTab().lowerDrawer();
+      }
+    });
+    const listener = App.addListener('appStateChange', ({ isActive }) => this.isForeground.set(isActive));
+    inject(DestroyRef).onDestroy(async () => (await listener).remove());
+  }
+
+  ionViewWillEnter(): void {
+    this.isEntered.set(true);
+    this.trackingService.trackScreen(this.screenPath());
+    this.backButton = this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, () => this.goBack());
+  }
+
+  ionViewWillLeave(): void {
+    this.isEntered.set(false);
+    this.backButton?.unsubscribe();
+  }
+
+  protected switchMap(isAreaMode: boolean): void {
+    this.isAreaMode.set(isAreaMode);
+    this.isAreaModeUsed.update((isUsed) => isUsed || isAreaMode);
+    this.selectedFeature.set(null);
+    this.trackingService.trackScreen(this.screenPath());
+  }
 
   protected onPlaceSelected({ coordinates }: PlaceInfo): void {
     this.selectedPosition.set({ lat: coordinates.latitude, lng: coordinates.longitude });
+  }
+
+  protected onSearchBarFocus(): void {
+    this.selectedFeature.set(null);
+    this.mapTab().lowerDrawer();
+    this.areas()?.lowerDrawer();
+  }
+
+  /** What was opened on the map closes first; then the app. */
+  private goBack(): void {
+    if (this.selectedFeature()) {
+      this.selectedFeature.set(null);
+    } else {
+      void App.minimizeApp();
+    }
   }
 }

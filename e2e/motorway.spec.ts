@@ -1,0 +1,217 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './fixtures.ts';
+import { tapPlace } from './place.ts';
+import type { Sandbox } from './sandbox.ts';
+
+declare const pelmPhone: {
+  opened: string[];
+  goOffline(): void;
+  goOnline(): void;
+  losePosition(): void;
+  moveTo(latitude: number, longitude: number): void;
+  openLink(url: string): void;
+  pressBack(): void;
+  restart(link: string): void;
+};
+
+interface Placemarks {
+  featureCollection: { features: { geometry: { type: string; coordinates: number[] | number[][] } }[] };
+  viewModel: Record<string, string>[];
+}
+
+/** Where the first placemark of a layer stands whose record fits. */
+async function placeOf(
+  { backEnd }: Sandbox,
+  path: string,
+  version: number,
+  member: string,
+  fits: (record: Record<string, string>) => boolean,
+): Promise<number[]> {
+  const answer = await fetch(backEnd + path, { headers: { 'x-api-version': `${version}` } });
+  const { featureCollection, viewModel } = ((await answer.json()) as Record<string, Placemarks>)[member];
+  const { type, coordinates } = featureCollection.features[viewModel.findIndex(fits)].geometry;
+  return (type === 'Point' ? coordinates : coordinates[0]) as number[];
+}
+
+const BOX = '/placemark/35/-12/57/16/geojson?layers=TrafficEvents&layers=Webcams';
+const placeOfEvent = (sandbox: Sandbox, wanted: string) =>
+  placeOf(sandbox, BOX, 2, 'trafficEvents', ({ type }) => type === wanted);
+const placeOfArea = (sandbox: Sandbox, wanted: string) =>
+  placeOf(sandbox, '/placemark/geojson?layers=AreasLight', 3, 'areasLight', ({ name }) => name === wanted);
+
+const sos = (page: Page) => page.getByRole('button', { name: 'Appel d’urgence' }).click();
+
+test('traffic: an event, a closed motorway with its radio, and what a webcam sees', async ({
+  page,
+  openApp,
+  sandbox,
+}) => {
+  await openApp();
+  const event = page.locator('app-traffic-event-preview');
+  await tapPlace(page, await placeOfEvent(sandbox, 'Accident'), event);
+  await expect(event).toContainText('Accident sur la voie de droite');
+  await expect(event).toContainText(/Dernière mise à jour le \d\d\/\d\d\/\d{4} à \d\d:\d\d/);
+  await event.getByRole('button', { name: 'Fermer' }).click();
+  await expect(event).toHaveCount(0);
+
+  const closure = page.locator('app-road-closed-preview');
+  await tapPlace(page, await placeOfEvent(sandbox, 'RouteFermee'), closure);
+  await expect(closure.getByRole('heading', { name: /^Autoroute A\d+ coupée$/ })).toBeVisible();
+  await closure.getByRole('button', { name: 'Écouter' }).click();
+  await expect(closure.getByRole('button', { name: 'Mettre en pause' })).toBeVisible();
+  await expect(closure).toContainText('0:1');
+
+  const video = page.locator('app-webcam-preview-card video');
+  await tapPlace(page, await placeOf(sandbox, BOX, 2, 'webcams', () => true), video);
+  await expect.poll(() => video.evaluate((element: HTMLVideoElement) => element.currentTime)).toBeGreaterThan(0);
+  await expect(closure).toHaveCount(0);
+  await page.evaluate(() => pelmPhone.pressBack());
+  await expect(video).toHaveCount(0);
+});
+
+test('traffic that did not load can be asked for again, and is anew after a night', async ({
+  page,
+  openApp,
+  sandbox,
+}) => {
+  await openApp();
+  await sandbox.answer({ path: 'layers=TrafficEvents', status: 404, once: true });
+  await page.reload();
+  await page.getByRole('button', { name: 'Je rafraîchis' }).click();
+  const loads = async () => (await sandbox.requests('layers=TrafficEvents')).length;
+  await expect.poll(loads).toBeGreaterThan(1);
+  const before = await loads();
+
+  await page.clock.install();
+  await page.clock.fastForward('08:00:00');
+  await page.locator('#tab-button-parking').click();
+  await page.locator('#tab-button-motorway').click();
+  await expect.poll(loads).toBe(before + 1);
+});
+
+test('areas: one with its details, those that pass the filters, and those of the event', async ({
+  page,
+  openApp,
+  sandbox,
+}) => {
+  await openApp();
+  await page.getByRole('button', { name: 'Aires' }).click();
+  await expect(page.getByRole('heading', { name: 'En ce moment sur nos aires' })).toBeVisible();
+  const title = page.getByText('Aire de Taponas');
+  await tapPlace(page, await placeOfArea(sandbox, 'Taponas'), title);
+  await title.click();
+  await expect(page.getByRole('heading', { name: 'Carburants' })).toBeVisible();
+  await expect(page.getByText('Gazole', { exact: true })).toBeVisible();
+  await page.getByRole('button', { name: 'Fermer' }).click();
+
+  await page.getByRole('button', { name: 'Filtrer', exact: true }).click();
+  const filters = page.locator('app-area-filters');
+  const results = filters.getByRole('button', { name: /^Voir les/ });
+  await expect(results).toHaveText('Voir les 188 résultats');
+  await filters.getByRole('button', { name: 'Carburants' }).click();
+  await filters.getByText('Orvane', { exact: true }).click();
+  await filters.getByRole('button', { name: 'Retour' }).click();
+  await filters.getByRole('button', { name: 'Restaurants' }).click();
+  await filters.getByText('Brasa', { exact: true }).click();
+  await expect(results).not.toHaveText('Voir les 188 résultats');
+  await results.click();
+  await expect(page.getByRole('button', { name: 'Filtrer 2' })).toBeVisible();
+
+  await page.getByRole('button', { name: 'Agrandir ou réduire' }).first().click();
+  await page.getByRole('button', { name: 'Filtrer les aires participantes' }).click();
+  await expect(page.getByRole('button', { name: 'Filtrer 3' })).toBeVisible();
+});
+
+test('a link shows the areas with a reward, at a cold start and again in the running app', async ({
+  page,
+  openApp,
+}) => {
+  await openApp();
+  const link = 'https://pelm.example/app/pelm?page=en-route-aires';
+  await page.evaluate((url) => pelmPhone.restart(url), link);
+  await expect(page.getByRole('button', { name: 'Aires', pressed: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Filtrer', exact: true })).toBeVisible();
+});
+
+test('help is called on the motorway and beside it, and 112 whenever anything fails', async ({
+  page,
+  openApp,
+  sandbox,
+}) => {
+  await openApp();
+  const modal = page.locator('app-sos-modal');
+  const number = modal.getByLabel('Mon numéro de téléphone');
+  const confirm = modal.getByRole('button', { name: 'Valider mon numéro' });
+  const called = () => page.evaluate(() => pelmPhone.opened.at(-1));
+  const close = () => modal.getByRole('button', { name: 'Fermer' }).click();
+
+  await page.evaluate(([lng, lat]) => pelmPhone.moveTo(lat, lng), await placeOfArea(sandbox, 'Taponas'));
+  await sos(page);
+  await number.fill('+49 171 1234567');
+  await expect(confirm).toBeDisabled();
+  await number.fill('06 39 98 41 27');
+  await confirm.click();
+  await modal.getByRole('button', { name: 'Appeler le poste de sécurité' }).click();
+  await expect.poll(called).toBe('tel:0199001515');
+  await close();
+
+  await page.evaluate(() => pelmPhone.moveTo(46, 0));
+  await sos(page);
+  await number.fill('0639984127');
+  await confirm.click();
+  const call112 = modal.getByRole('button', { name: 'Appeler le 112' });
+  await call112.click();
+  await expect.poll(called).toBe('tel:112');
+  await close();
+
+  for (const [fail, message] of [
+    [() => sandbox.answer({ path: 'is-mk-network', status: 404 }), 'Service momentanément indisponible.'],
+    [() => page.evaluate(() => pelmPhone.losePosition()), 'Nous ne trouvons pas votre position.'],
+    [() => page.evaluate(() => pelmPhone.goOffline()), 'Pas de connexion Internet.'],
+  ] as const) {
+    await fail();
+    await sos(page);
+    await expect(modal).toContainText(message);
+    await expect(call112).toBeEnabled();
+    await close();
+  }
+});
+
+test('a hundred changes of tab leave one map, no listener and the way back as it was', async ({ page, openApp }) => {
+  test.slow();
+  await openApp();
+  await expect(page.locator('.maplibregl-user-location-dot')).toBeInViewport();
+  const inspector = await page.context().newCDPSession(page);
+  await inspector.send('Performance.enable');
+  const listeners = async () => {
+    await inspector.send('HeapProfiler.collectGarbage');
+    const { metrics } = await inspector.send('Performance.getMetrics');
+    return metrics.find(({ name }) => name === 'JSEventListeners')!.value;
+  };
+  const walk = async (rounds: number) => {
+    for (let round = 0; round < rounds; round++) {
+      for (const tab of ['parking', 'electric', 'home', 'motorway']) {
+        await page.locator(`#tab-button-${tab}`).click();
+        await expect(page).toHaveURL(new RegExp(`/tabs/${tab}`));
+      }
+    }
+  };
+  await walk(2);
+  const before = await listeners();
+  await walk(25);
+  expect(await listeners()).toBeLessThan(before + 20);
+  await expect(page.locator('canvas.maplibregl-canvas')).toHaveCount(1);
+
+  // The back button closes what lies over the page, then leaves the app.
+  await page.evaluate(() => document.addEventListener('pause', () => (document.title = 'away')));
+  const goBack = () => page.evaluate(() => pelmPhone.pressBack());
+  await sos(page);
+  const modal = page.locator('app-sos-modal');
+  await modal.getByRole('button', { name: 'Fermer' }).click({ trial: true });
+  await goBack();
+  await expect(modal).toHaveCount(0);
+  await expect(page).not.toHaveTitle('away');
+  await goBack();
+  await expect(page).toHaveTitle('away');
+});

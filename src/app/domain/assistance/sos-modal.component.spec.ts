@@ -1,0 +1,114 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { NEVER, type Observable, of, throwError } from 'rxjs';
+
+import { GeolocationService } from '@core/geolocation/geolocation.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+import { environment } from '@env/environment';
+import { phone } from '@plugins/phone/phone';
+
+import { AssistanceApiBffService } from './assistance-api-bff.service';
+import { SosModalComponent } from './sos-modal.component';
+
+const failed = throwError(() => new Error('500'));
+
+describe('SosModalComponent', () => {
+  const events: string[] = [];
+
+  async function open(network: Observable<unknown>, number: Observable<unknown> = NEVER, locate?: () => unknown) {
+    events.length = phone.opened.length = 0;
+    TestBed.configureTestingModule({
+      providers: [
+        ...environment.providers,
+        provideTranslateService(),
+        {
+          provide: AssistanceApiBffService,
+          useValue: { getIsMKNetwork: () => network, getAssistancePhoneNumber: () => number },
+        },
+      ],
+    });
+    const tracking = TestBed.inject(TrackingService);
+    vi.spyOn(tracking, 'sendCTAEvent').mockImplementation((screen, cta) => void events.push(`${screen} ${cta}`));
+    if (locate) {
+      vi.spyOn(TestBed.inject(GeolocationService), 'getCurrentPosition').mockImplementation(
+        async () => locate() as never,
+      );
+    }
+    const fixture = TestBed.createComponent(SosModalComponent);
+    const element = fixture.nativeElement as HTMLElement;
+    await fixture.whenStable();
+    return {
+      element,
+      async validate(typed: string) {
+        const input = element.querySelector('input')!;
+        input.value = typed;
+        input.dispatchEvent(new Event('input'));
+        await fixture.whenStable();
+        element.querySelector<HTMLButtonElement>('.button')!.click();
+        await fixture.whenStable();
+      },
+      async call() {
+        await vi.waitFor(() => element.querySelector<HTMLButtonElement>('[type=button].button')!.click());
+      },
+    };
+  }
+
+  afterEach(() => phone.goOnline());
+
+  it.each([
+    [true, '0199001515', 'call-security-post', 'PS-MK'],
+    [true, '112', 'call-security-post', 'PS-MK'],
+    [false, '0199001515', 'call-security-post', 'PS-HA'],
+    [false, '112', 'call-112', '112'],
+    [false, '', 'call-112', '112'],
+  ])('on the network %s it calls %s', async (isOnMKNetwork, assistancePhoneNumber, label, cta) => {
+    const { element, validate, call } = await open(of({ isOnMKNetwork }), of({ assistancePhoneNumber }));
+    await validate('06 39 98 41 27');
+    await call();
+
+    expect(element.querySelector('.button')!.textContent).toContain(label);
+    await vi.waitFor(() => expect(phone.opened).toEqual([`tel:${assistancePhoneNumber || '112'}`]));
+    expect(events).toEqual(['/SOS-numéro/ SOS-valider-numéro', `/SOS-numéro/PS/ bouton-SOS-appel-${cta}`]);
+  });
+
+  it.each([
+    ['the back end fails', failed, undefined, 'api-error', '/SOS-numéro/112-API-KO/'],
+    ['the position is refused', NEVER, () => Promise.reject('no'), 'geoloc-error', '/SOS-numéro/pas-geoloc/'],
+    ['the settings are open', NEVER, () => Promise.reject('open settings'), undefined, ''],
+  ])('calls 112 at once when %s', async (_, network, locate, message, screen) => {
+    const { element, call } = await open(network, NEVER, locate);
+    await call();
+
+    expect(element.querySelector('.failure span')?.innerHTML).toBe(message && `pages.sos-phone-number.${message}`);
+    await vi.waitFor(() => expect(phone.opened).toEqual(['tel:112']));
+    expect(events).toEqual([`${screen} bouton-SOS-appel-112`]);
+  });
+
+  it('calls 112 without a network, and when the number of the post cannot be had', async () => {
+    phone.goOffline();
+    expect((await open(NEVER)).element.querySelector('.failure')!.textContent).toContain('no-connected');
+    TestBed.resetTestingModule();
+    phone.goOnline();
+
+    const { element, validate, call } = await open(of({ isOnMKNetwork: true }), failed);
+    await validate('+33 6 39 98 41 27');
+    await call();
+    expect(element.querySelector('.failure')).toBeNull();
+    await vi.waitFor(() => expect(phone.opened).toEqual(['tel:112']));
+  });
+
+  it.each([
+    ['0639984127', true],
+    ['06.39.98.41.27', true],
+    ['+33 (0)6 39 98 41 27', true],
+    ['0033639984127', true],
+    ['06 39 984 127', false],
+    ['0639 984 127', true],
+    ['639984127', false],
+    ['+49 171 1234567', false],
+  ])('takes %s: %s', async (typed, isTaken) => {
+    const { element, validate } = await open(of({ isOnMKNetwork: true }));
+    await validate(typed);
+    expect(element.querySelector<HTMLButtonElement>('.button')!.ariaBusy === 'true').toBe(isTaken);
+  });
+});

@@ -1,0 +1,118 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { AppLauncherService } from '@core/device/app-launcher.service';
+import { IonIcon } from '@core/icons/ion-icon';
+import { LoggerService } from '@core/logging/logger.service';
+import { injectModalRef } from '@core/overlays/modal-ref';
+import { TrackingService } from '@core/tracking/tracking.service';
+import { CloseButtonComponent } from '@kit/close-button/close-button.component';
+import { FieldComponent } from '@kit/field/field.component';
+
+import { AssistanceError, AssistanceService, EUROPEAN_EMERGENCY_NUMBER } from './assistance.service';
+
+const SCREEN = '/SOS-numéro/';
+
+/** A French number, however it is grouped: the security post calls back no other. */
+const FRENCH_NUMBER =
+  /^(?:(?:\+|00)33[\s.-]{0,3}(?:\(0\)[\s.-]{0,3})?|0)[1-9](?:(?:[\s.-]?\d{2}){4}|\d{2}(?:[\s.-]?\d{3}){2})$/;
+
+/** What the driver is told, and how analytics call it; the settings of the phone need no word. */
+const FAILURES: Partial<Record<AssistanceError, { icon: string; label: string; name: string }>> = {
+  [AssistanceError.ApiError]: { icon: 'app-warning', label: 'api-error', name: '112-API-KO' },
+  [AssistanceError.NoConnected]: { icon: 'app-close-circle', label: 'no-connected', name: 'pas-internet' },
+  [AssistanceError.GeolocError]: { icon: 'app-position', label: 'geoloc-error', name: 'pas-geoloc' },
+};
+
+/** An emergency: asks for the driver's number and calls who can help, or 112 whenever anything fails. */
+@Component({
+  selector: 'app-sos-modal',
+  imports: [CloseButtonComponent, FieldComponent, IonIcon, TranslatePipe],
+  templateUrl: './sos-modal.component.html',
+  styleUrl: './sos-modal.component.scss',
+  host: { class: 'pop-in' },
+})
+export class SosModalComponent {
+  private readonly appLauncherService = inject(AppLauncherService);
+  private readonly assistanceService = inject(AssistanceService);
+  private readonly loggerService = inject(LoggerService);
+  private readonly trackingService = inject(TrackingService);
+
+  readonly modalRef = injectModalRef();
+
+  protected readonly securityList = ['stop', 'vest', 'rail'];
+  protected readonly phoneNumber = signal('');
+  protected readonly isValid = computed(() => FRENCH_NUMBER.test(this.phoneNumber().trim()));
+  protected readonly isAsking = signal(false);
+  /** Unknown until the position was checked. */
+  private readonly isMorva = signal<boolean | undefined>(undefined);
+  /** To be dialled; the form stands until it is known. */
+  protected readonly assistancePhoneNumber = signal('');
+  private readonly error = signal<AssistanceError | undefined>(undefined);
+  protected readonly failure = computed(() => FAILURES[this.error()!]);
+  /** Drivers on the maker's motorways know it by this name, whatever is dialled. */
+  protected readonly isSecurityPost = computed(
+    () => !!this.isMorva() || this.assistancePhoneNumber() !== EUROPEAN_EMERGENCY_NUMBER,
+  );
+
+  constructor() {
+    this.trackingService.trackScreen(SCREEN);
+    void this.checkNetwork();
+  }
+
+  protected async validationNumber(): Promise<void> {
+    this.trackingService.sendCTAEvent(SCREEN, 'SOS-valider-numéro');
+    this.isAsking.set(true);
+    try {
+      const number = await this.assistanceService.getAssistancePhoneNumber(this.phoneNumber().trim(), SCREEN);
+      this.assistancePhoneNumber.set(number);
+    } catch (error) {
+      if (error !== AssistanceError.OpenSettingsGeoloc) {
+        this.fail(error as AssistanceError);
+      }
+    }
+    this.isAsking.set(false);
+  }
+
+  protected call(): void {
+    this.appLauncherService
+      .openUrl(`tel:${this.assistancePhoneNumber()}`)
+      .catch((error: unknown) => this.loggerService.error(error));
+    this.trackingService.sendCTAEvent(this.callScreen(), `bouton-SOS-appel-${this.callName()}`);
+  }
+
+  /** It goes on beside the form: nobody waits for it in an emergency. */
+  private async checkNetwork(): Promise<void> {
+    try {
+      this.isMorva.set(await this.assistanceService.isOnMkNetwork(SCREEN));
+    } catch (error) {
+      if (!this.assistancePhoneNumber()) {
+        this.fail(error as AssistanceError);
+      }
+    }
+  }
+
+  private fail(error: AssistanceError): void {
+    this.error.set(error);
+    this.assistancePhoneNumber.set(EUROPEAN_EMERGENCY_NUMBER);
+  }
+
+  private callScreen(): string {
+    const failure = this.failure();
+    if (failure) {
+      return `${SCREEN}${failure.name}/`;
+    }
+    return this.isMorva() === undefined ? '' : `${SCREEN}PS/`;
+  }
+
+  private callName(): string {
+    if (!this.isSecurityPost()) {
+      return '112';
+    }
+    const failure = this.failure();
+    if (failure) {
+      return failure.name.startsWith('112') ? failure.name : `112-${failure.name}`;
+    }
+    return this.isMorva() ? 'PS-MK' : 'PS-HA';
+  }
+}

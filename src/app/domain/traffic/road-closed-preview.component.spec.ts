@@ -1,0 +1,77 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { NEVER, Subject, throwError } from 'rxjs';
+
+import { environment } from '@env/environment';
+
+import { RadioApiService } from './radio-api.service';
+import { type ClosedRoad, RoadClosedPreviewComponent } from './road-closed-preview.component';
+import type { Radio } from './traffic';
+
+const closure = (id: string, more: Partial<ClosedRoad> = {}): ClosedRoad => ({
+  id,
+  type: 'RouteFermee',
+  logoUrl: '',
+  description: '',
+  road: 'A47',
+  sourceDisplayableName: '',
+  lastUpdateDate: '',
+  position: { lat: 45.5, lng: 4.7 },
+  ...more,
+});
+
+describe('RoadClosedPreviewComponent', () => {
+  const getRadio = vi.fn();
+
+  async function open(first: ClosedRoad) {
+    TestBed.configureTestingModule({
+      providers: [
+        ...environment.providers,
+        provideRouter([]),
+        provideTranslateService(),
+        { provide: RadioApiService, useValue: { getRadio } },
+      ],
+    });
+    const fixture = TestBed.createComponent(RoadClosedPreviewComponent);
+    const element = fixture.nativeElement as HTMLElement;
+    const give = async (roadClosed: ClosedRoad | null) => {
+      fixture.componentRef.setInput('roadClosed', roadClosed);
+      await fixture.whenStable();
+    };
+    await give(first);
+    const replay = async () => {
+      await fixture.whenStable();
+      return element.querySelector('source')?.getAttribute('src');
+    };
+    return { element, give, replay };
+  }
+
+  beforeEach(() => getRadio.mockReset());
+
+  it('offers the bulletin of the closure that it shows, asked for once', async () => {
+    const answers = [new Subject<Radio>(), new Subject<Radio>()];
+    getRadio.mockReturnValueOnce(answers[0]).mockReturnValueOnce(answers[1]);
+    const { element, give, replay } = await open(closure('1'));
+    await give(null);
+    expect(element.hidden).toBe(true);
+    await give(closure('1'));
+    await give(closure('2'));
+    expect(getRadio).toHaveBeenCalledTimes(2);
+
+    answers[1].next({ url: 'second.mp3' });
+    answers[0].next({ url: 'late.mp3' });
+    expect(await replay()).toBe('second.mp3');
+    await give(closure('3', { position: undefined }));
+    expect(await replay()).toBeUndefined();
+  });
+
+  it('stands without a bulletin, and tells the distance that is known', async () => {
+    getRadio.mockReturnValueOnce(throwError(() => new Error('500'))).mockReturnValue(NEVER);
+    const { element, give, replay } = await open(closure('1', { distanceFromOrigin: 24_000 }));
+    expect(await replay()).toBeUndefined();
+    expect(element.querySelector('header h2')!.textContent).toMatch(/24 km -\s+A47/);
+    await give(closure('2', { distanceFromOrigin: 0 }));
+    expect(element.querySelector('header h2')!.textContent!.trim()).toBe('A47');
+  });
+});

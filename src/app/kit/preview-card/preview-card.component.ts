@@ -1,0 +1,63 @@
+import { Component, type OnChanges, input, output, signal } from '@angular/core';
+
+/**
+ * A card from the lower edge of a map for what was tapped there. Each new `id` brings it anew; its page puts into it what
+ * belongs to the id as soon as it says that it will show.
+ */
+@Component({
+  selector: 'app-preview-card',
+  template: `
+    @if (isOpen()) {
+      <section
+        [class]="isLeaving() ? 'slide-out-bottom' : 'slide-in-bottom'"
+        (animationend)="$event.target === $event.currentTarget && onMoved()"
+      >
+        <ng-content />
+      </section>
+    }
+  `,
+  styles: `
+    section {
+      position: absolute;
+      inset: auto 0 0;
+      z-index: 100;
+      max-height: 100%;
+      overflow-y: auto;
+      border-radius: var(--pelm-radius-sheet) var(--pelm-radius-sheet) 0 0;
+      background: #fff;
+      box-shadow: 0 -2px 15px rgba(var(--ion-color-dark-rgb), 0.15);
+    }
+  `,
+})
+export class PreviewCardComponent implements OnChanges {
+  /** None for no card. */
+  readonly id = input<string | number | null>();
+
+  readonly cardWillShow = output();
+
+  protected readonly isOpen = signal(false);
+  protected readonly isLeaving = signal(false);
+
+  ngOnChanges(): void {
+    if (this.isOpen()) {
+      this.isLeaving.set(true);
+    } else {
+      this.open();
+    }
+  }
+
+  protected onMoved(): void {
+    if (this.isLeaving()) {
+      this.isOpen.set(false);
+      this.isLeaving.set(false);
+      this.open();
+    }
+  }
+
+  private open(): void {
+    if (this.id()) {
+      this.isOpen.set(true);
+      this.cardWillShow.emit();
+    }
+  }
+}
