@@ -38,6 +38,7 @@ const house = {
     'stations',
     'areas',
     'charging',
+    'guidance',
     'traffic',
     'places',
     'rating',
