@@ -12,7 +12,7 @@ declare const pelmPhone: { goOffline(): void; goOnline(): void };
 const AXE = createRequire(import.meta.url).resolve('axe-core/axe.min.js');
 
 /** Where the design wants orange and white together, for a word or two: link buttons, the active chip and tab. */
-const ORANGE_WORDS = 'app-secondary-button, app-radio-chip .active, app-tabs [aria-selected]';
+const ORANGE_WORDS = 'app-secondary-button, app-radio-chip .active, [role=tab][aria-selected=true]';
 
 /** Two fingers belong to the map; words grow with the phone's own text size. */
 const RULES = { 'meta-viewport': { enabled: false } };
@@ -131,7 +131,7 @@ test('travels, from the search for a place to the price', async ({ page, openApp
   await page.getByRole('button', { name: 'FERMER' }).click();
 
   await page.reload();
-  await expect(page.locator('ion-tab-bar')).toBeVisible();
+  await mapStands(page);
   await page.evaluate(() => pelmPhone.goOffline());
   await visit('/travel/my-travels');
   await check(page, page.getByRole('button', { name: 'Recharger la page' }));
@@ -304,4 +304,15 @@ test('what a service area offers', async ({ page, openApp, visit }) => {
     await page.locator(modal).getByRole('button', { name: 'Fermer' }).click();
     await expect(page.locator(modal)).toHaveCount(0);
   }
+});
+
+test('the areas of the country, their filters and the event of the moment', async ({ page, openApp, visit }) => {
+  await openApp();
+  await visit('/areas-around-me');
+  await check(page, page.locator('app-promoted-event app-secondary-button'));
+  await page.locator('app-areas-around-me app-filter-button button').click();
+  await check(page, page.locator('app-area-filters').getByRole('button', { name: 'Carburants' }));
+  await page.locator('app-area-filters').getByRole('button', { name: 'Carburants' }).click();
+  await page.locator('app-area-filters label').first().click();
+  await check(page, page.locator('app-area-filters [role=tab] .count'));
 });

@@ -11,6 +11,7 @@ import type { AreaGetV2 } from '@domain/areas/area';
 import { AreaOfferAndEventFilter } from '@domain/areas/area-mapper';
 import { getAreaClickCTA } from '@domain/areas/area-offer-tag';
 import { AreaService } from '@domain/areas/area.service';
+import { AreaDetailContentComponent } from '@domain/areas/detail/area-detail-content.component';
 import { FIT_TO_AREAS, FilteredAreas } from '@domain/areas/filtered-areas';
 import { NowOnAreasDrawerComponent } from '@domain/areas/promoted-event/now-on-areas-drawer.component';
 import { AreaDetailPreviewComponent } from '@domain/areas/summary/area-detail-preview.component';
@@ -41,6 +42,7 @@ const CLOSING_DELAY_MS = 100;
 @Component({
   selector: 'app-areas-around-me',
   imports: [
+    AreaDetailContentComponent,
     AreaDetailPreviewComponent,
     AreaDetailTitleComponent,
     BottomDrawerModule,
@@ -80,13 +82,14 @@ export default class AreasAroundMePage {
     zIndex: 100,
   };
 
+  private readonly loads = new BehaviorSubject<void>(undefined);
   protected readonly viewDidEnter = signal(false);
   protected readonly mapStatus = signal(MapStatus.LoadingData);
   /** While the suggestions of the search cover the page. */
   protected readonly hideMap = signal(false);
   protected readonly selectedPosition = signal<LatLng | undefined>(undefined);
   protected readonly currentPosition = signal<LatLng | undefined>(undefined);
-  protected readonly promotedEvent = toSignal(this.areaService.getPromotedEvent());
+  protected readonly promotedEvent = toSignal(this.loads.pipe(switchMap(() => this.areaService.getPromotedEvent())));
   protected readonly mapData = computed<MapDataLayer[]>(() => {
     const areas = this.filteredAreas.featureCollection();
     return areas ? [{ id: 'areas-around-me', data: onTheirTips(areas), visible: true }] : [];
@@ -108,7 +111,6 @@ export default class AreasAroundMePage {
       : null;
   });
 
-  private readonly loads = new BehaviorSubject<void>(undefined);
   private readonly areaDrawer = viewChild.required(BottomDrawerComponent);
   private readonly nowOnAreasDrawer = viewChild.required(NowOnAreasDrawerComponent);
   private readonly map = viewChild.required(MapboxMapAroundMeComponent);
@@ -124,10 +126,10 @@ export default class AreasAroundMePage {
         takeUntilDestroyed(),
       )
       .subscribe((answer) => {
-        if ('mapStatus' in answer) {
-          this.mapStatus.set(answer.mapStatus);
-        } else if (answer.data.areas?.featureCollection) {
+        if ('data' in answer && answer.data.areas?.featureCollection) {
           this.showAreas(answer.data.areas);
+        } else {
+          this.mapStatus.set('mapStatus' in answer ? answer.mapStatus : MapStatus.ApiError);
         }
       });
   }

@@ -11,6 +11,7 @@ import { CoverComponent } from '@kit/cover/cover.component';
 
 import type { AreaPlacemark } from '../area';
 import {
+  type AreaFilter,
   AreaFilterGroup,
   type AreaFiltersResult,
   applyFiltersToCategory,
@@ -64,18 +65,15 @@ export class AreaFiltersComponent implements OnInit {
 
   protected readonly filters = linkedSignal(() => this.areaFiltersService.buildFilters(this.areas()));
   protected readonly result = computed(() => filterAreas(this.filters()));
+  /** Those that have filters. */
   protected readonly categories = computed(() => {
     const filters = this.filters();
     return CATEGORIES.map(({ groups, ...category }) => ({
       ...category,
-      ticked: groups.flatMap((group) => getTickedFilters(filters, group)).map(({ label }) => label),
-      groups: groups
-        .filter((group) => filters.groups.get(group)?.filters.length)
-        .map((group) => ({
-          ...filters.groups.get(group)!,
-          group,
-          count: getTickedFilters(filters, group).length,
-        })),
+      groups: groups.flatMap((group) => {
+        const listed = filters.groups.get(group);
+        return listed?.filters.length ? { ...listed, group, ticked: getTickedFilters(filters, group) } : [];
+      }),
     })).filter(({ groups }) => groups.length);
   });
   /** The one whose filters are listed; none on the main list. */
@@ -99,7 +97,7 @@ export class AreaFiltersComponent implements OnInit {
   });
   protected readonly canReset = computed(() => {
     const listed = this.listed();
-    return listed ? !!listed.count : !!this.result().filtersCount && !this.wasInCategory();
+    return listed ? !!listed.ticked.length : !!this.result().filtersCount && !this.wasInCategory();
   });
 
   constructor() {
@@ -123,18 +121,18 @@ export class AreaFiltersComponent implements OnInit {
     this.wasInCategory.set(true);
   }
 
+  protected tickedIn({ groups }: { groups: readonly { ticked: readonly AreaFilter[] }[] }): string {
+    return groups.flatMap(({ ticked }) => ticked.map(({ label }) => label)).join(', ');
+  }
+
   protected toggle(id: string): void {
     this.filters.update((filters) => tickFilters(filters, [id], !filters.ticked.has(id)));
   }
 
   protected selectAll(): void {
     const enabled = this.listed()!.filters.filter(({ id }) => !this.disabled()?.has(id));
-    this.filters.update((filters) =>
-      tickFilters(
-        filters,
-        enabled.map(({ id }) => id),
-      ),
-    );
+    const ids = enabled.map(({ id }) => id);
+    this.filters.update((filters) => tickFilters(filters, ids));
     this.allSelected.set(true);
   }
 

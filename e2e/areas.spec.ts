@@ -1,0 +1,136 @@
+import type { Page } from '@playwright/test';
+
+import type { PlacemarksGeoJson } from '../src/app/domain/traffic/placemark.ts';
+import { closeError } from './finger.ts';
+import { expect, mapStands, test } from './fixtures.ts';
+import type { Sandbox } from './sandbox.ts';
+
+declare const pelmPhone: { goOffline(): void; goOnline(): void; moveTo(latitude: number, longitude: number): void };
+
+const AREAS = '/placemark/.*layers=Areas$';
+
+const openFilters = (page: Page) => page.locator('app-areas-around-me app-filter-button button');
+const modal = (page: Page) => page.locator('app-area-filters');
+const results = (page: Page, count: number) =>
+  modal(page).getByRole('button', { name: `Voir les ${count} résultats`, exact: true });
+
+async function getAreas(sandbox: Sandbox): Promise<NonNullable<PlacemarksGeoJson['areas']>> {
+  const path = '/placemark/35/-11/56/15/geojson?layers=Areas';
+  const response = await fetch(sandbox.backEnd + path, { headers: { 'x-api-version': '3' } });
+  return ((await response.json()) as Required<PlacemarksGeoJson>).areas;
+}
+
+/** Three areas, of which the first has all, the second a restaurant only and the third nothing. */
+async function leaveThreeAreas(sandbox: Sandbox): Promise<void> {
+  const { featureCollection, viewModel } = await getAreas(sandbox);
+  const sells = (type: string, brand: string) => ({ type, brand });
+  const prestations = [[sells('RESTAURATION', 'BRASA'), sells('BOUTIQUE', 'PRESSE')], [sells('BUFFET', 'KAFÉ 7')], []];
+  const [events] = viewModel.flatMap((area) => (area.events?.length ? [area.events] : []));
+  const areas = {
+    featureCollection: { ...featureCollection, features: featureCollection.features.slice(0, 3) },
+    viewModel: prestations.map((each, i) => ({
+      ...viewModel[i],
+      prestations: each,
+      events: i ? [] : events,
+    })),
+  };
+  await sandbox.answer({ path: AREAS, body: { areas } });
+}
+
+test('a guest narrows the areas by what they offer, until none is left', async ({ page, openApp, sandbox, visit }) => {
+  await openApp();
+  await leaveThreeAreas(sandbox);
+  await visit('/areas-around-me');
+  await openFilters(page).click();
+  const press = async (...names: string[]): Promise<void> => {
+    for (const name of names) {
+      await modal(page).getByRole('button', { name }).click();
+    }
+  };
+  await expect(results(page, 3)).toBeVisible();
+  await press('Restaurants', 'Tout séléctionner');
+  await expect(results(page, 2)).toBeVisible();
+  await press('Retour', 'Boutiques');
+  await modal(page).getByText('Presse').click();
+  await expect(results(page, 1)).toBeVisible();
+  await press('Retour', 'Restaurants');
+  await expect(modal(page).getByLabel('Kafé 7')).toBeDisabled();
+  await modal(page).getByText('Brasa').click();
+  await results(page, 0).click();
+  await expect(modal(page)).toHaveCount(0);
+  await expect(openFilters(page)).toHaveText('Filtrer 2');
+
+  await openFilters(page).click();
+  await expect(modal(page).getByRole('button', { name: 'Restaurants Kafé 7' })).toBeVisible();
+  await press('Réinitialiser les filtres');
+  await results(page, 3).click();
+  await expect(openFilters(page)).toHaveText('Filtrer');
+});
+
+test('the promoted event leads to the areas that take part, and back to all', async ({
+  page,
+  openApp,
+  sandbox,
+  visit,
+}) => {
+  const drawer = page.locator('app-now-on-areas-drawer');
+  await openApp();
+  await leaveThreeAreas(sandbox);
+  await visit('/areas-around-me');
+  await drawer.getByRole('button', { name: 'Filtrer les aires participantes' }).click();
+  await expect(openFilters(page)).toHaveText('Filtrer 1');
+  await openFilters(page).click();
+  await modal(page).getByRole('button', { name: 'Promos et évènements Evènement' }).click();
+  await expect(modal(page).getByLabel('Evènement')).toBeChecked();
+  await results(page, 1).click();
+  await expect(modal(page)).toHaveCount(0);
+
+  await drawer.getByRole('button', { name: 'Agrandir' }).click();
+  await drawer.getByRole('button', { name: 'Supprimer ce filtre sur la carte' }).click();
+  await expect(openFilters(page)).toHaveText('Filtrer');
+  await expect(drawer.getByText('Filtrer les aires participantes')).toBeAttached();
+});
+
+test('an area on the map shows what it has, and makes way for the map again', async ({
+  page,
+  openApp,
+  sandbox,
+  visit,
+}) => {
+  await openApp();
+  const { featureCollection, viewModel } = await getAreas(sandbox);
+  const place = featureCollection.features[viewModel.findIndex(({ name }) => name === 'Taponas')].geometry;
+  const [longitude, latitude] = 'coordinates' in place ? (place.coordinates as number[]) : [];
+  await page.evaluate(([north, east]) => pelmPhone.moveTo(north, east), [latitude, longitude]);
+  await visit('/areas-around-me');
+
+  const title = page.locator('app-areas-around-me app-area-detail-title');
+  const user = page.locator('app-areas-around-me .maplibregl-user-location-dot');
+  await expect(async () => {
+    const { x, y, width } = (await user.boundingBox())!;
+    await page.mouse.click(x + width / 2, y - 12);
+    await expect(title).toBeInViewport({ timeout: 500 });
+  }).toPass();
+  await expect(title).toContainText(/Aire de Taponas\s+\d+ m\s-\s+A6/);
+  const drawer = page.locator('app-areas-around-me > app-bottom-drawer');
+  await expect(drawer.locator('app-area-tag', { hasText: 'Événement' })).toBeInViewport();
+  await drawer.getByRole('button', { name: 'Agrandir' }).click();
+  await expect(drawer.getByRole('heading', { name: 'Carburants' })).toBeInViewport();
+  await drawer.getByRole('button', { name: 'Fermer' }).click();
+  await expect(title).not.toBeInViewport();
+});
+
+test('areas that cannot be had can be asked for again', async ({ page, openApp, sandbox, visit }) => {
+  const again = page.locator('app-areas-around-me').getByRole('button', { name: 'Je rafraîchis' });
+  await openApp();
+  await mapStands(page);
+  await sandbox.answer({ path: AREAS, status: 500, once: true });
+  await visit('/areas-around-me');
+  await expect(again).toBeVisible();
+  await page.evaluate(() => pelmPhone.goOffline());
+  await again.click();
+  await closeError(page);
+  await page.evaluate(() => pelmPhone.goOnline());
+  await again.click();
+  await expect(openFilters(page)).toBeVisible();
+});
