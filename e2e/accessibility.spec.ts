@@ -4,6 +4,7 @@ import { createRequire } from 'node:module';
 
 import { Account } from './account.ts';
 import { expect, mapStands, test } from './fixtures.ts';
+import { handles, openParking, tapPark } from './parks.ts';
 import { openVoices, takePhoto } from './station.ts';
 
 declare const axe: { run(context: object, options: object): Promise<AxeResults> };
@@ -178,6 +179,7 @@ test('what a customer sees, who is asked for a rating', async ({ page, openApp, 
   await page.evaluate(() => pelmPhone.goOnline());
 
   await new Account(page).signIn('Camille Marchand');
+  await check(page, page.locator('app-highway app-toll-transaction'));
   await page.locator('#tab-button-home').click();
   await check(page, page.getByRole('heading', { name: 'Bonjour Camille' }));
   await visit('/tabs/home/account');
@@ -221,6 +223,22 @@ test('what the home tab shows of plans, and asks about them', async ({ page, ope
   await check(page, page.locator('app-unsubscribed'));
   await close('app-unsubscribed');
   await check(page, page.locator('app-unpaid-banner'));
+});
+
+test('parks and what they offer', async ({ page, openApp }) => {
+  await openApp();
+  const { carParks, carPoolingParks, multimodalParks } = await openParking(page);
+  const tollPark = page.locator('app-car-park-preview-card');
+  await tapPark(page, carParks, tollPark);
+  await check(page, tollPark);
+  await page.getByRole('button', { name: 'Covoiturage' }).click();
+  const sharedPark = page.locator('app-carpooling-park-preview-card');
+  await tapPark(page, carPoolingParks, sharedPark);
+  await check(page, sharedPark);
+  const multimodalPark = page.locator('app-multimodal-park-detail');
+  await tapPark(page, multimodalParks, multimodalPark);
+  await handles(page).first().click();
+  await check(page, multimodalPark);
 });
 
 test('a charging station, the legend of its map and the offer of a partner', async ({ page, openApp, visit }) => {

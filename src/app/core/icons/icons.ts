@@ -6,8 +6,11 @@ export { default as 'app-arrow-nav-back' } from '../../../assets/icons/app-arrow
 export { default as 'app-arrow-up' } from '../../../assets/icons/app-arrow-up.svg';
 export { default as 'app-arrows-switch' } from '../../../assets/icons/app-arrows-switch.svg';
 export { default as 'app-badge' } from '../../../assets/icons/app-badge.svg';
+export { default as 'app-basket' } from '../../../assets/icons/app-basket.svg';
 export { default as 'app-battery' } from '../../../assets/icons/app-battery.svg';
 export { default as 'app-bell' } from '../../../assets/icons/app-bell.svg';
+export { default as 'app-bike' } from '../../../assets/icons/app-bike.svg';
+export { default as 'app-bus' } from '../../../assets/icons/app-bus.svg';
 export { default as 'app-calendar' } from '../../../assets/icons/app-calendar.svg';
 export { default as 'app-camera' } from '../../../assets/icons/app-camera.svg';
 export { default as 'app-charging' } from '../../../assets/icons/app-charging.svg';

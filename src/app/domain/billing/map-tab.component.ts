@@ -45,6 +45,7 @@ import { LastTransactionComponent, type TransactionKind } from './last-transacti
       <app-bottom-drawer
         #drawer
         [hidden]="hideDrawer()"
+        [inert]="isCovered()"
         [ionContent]="content"
         [options]="drawerOptions"
         (newPosition)="settleFade(fade, $event)"
@@ -106,6 +107,7 @@ export class MapTabComponent implements OnInit {
   protected readonly hasDrawer = computed(
     () => this.profile() !== undefined && (!this.isCustomer() || !!this.transactionKind()),
   );
+  protected readonly isCovered = computed(() => this.pageDrawers().some((drawer) => drawer.position() !== 'closed'));
   protected readonly coveredHeight = computed(() => {
     const lower = this.hideDrawer() ? undefined : this.drawer();
     return Math.max(
@@ -131,6 +133,14 @@ export class MapTabComponent implements OnInit {
   /** Gives way to what the page shows. */
   lowerDrawer(): void {
     this.drawer()?.toBottom();
+  }
+
+  /** One step down for the phone's back button; false when it is down already. */
+  stepDrawerDown(): boolean {
+    const drawer = this.drawer();
+    const isUp = !!drawer && drawer.position() !== 'bottom';
+    drawer?.backGesture(false);
+    return isUp;
   }
 
   protected settleFade({ style }: HTMLElement, position: BottomDrawerPosition): void {

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, input } from '@angular/core';
+import { Component, DestroyRef, Injector, inject, input } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, catchError } from 'rxjs';
@@ -30,7 +30,7 @@ import { RealTimePriceComponent } from './real-time-price.component';
 })
 export class TollTransactionComponent {
   private readonly destroyRef = inject(DestroyRef);
-  private readonly pendingTransactionsService = inject(PendingTransactionsService);
+  private readonly injector = inject(Injector);
   private readonly trackingService = inject(TrackingService);
 
   readonly tollTransaction = input.required<TollTransaction>();
@@ -44,7 +44,9 @@ export class TollTransactionComponent {
 
   /** The failed request has told the user already. */
   protected downloadReceipt(): void {
-    this.pendingTransactionsService
+    // it asks for the plans and their month, which a map that shows the last journey has no use for
+    this.injector
+      .get(PendingTransactionsService)
       .openReceipt(this.tollTransaction().transactionId)
       .pipe(
         catchError(() => EMPTY),

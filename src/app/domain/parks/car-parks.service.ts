@@ -2,6 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import type { FeatureCollection, Point } from 'geojson';
 import { type Observable, map } from 'rxjs';
 
+import { BrowserService } from '@core/device/browser.service';
+import { LoggerService } from '@core/logging/logger.service';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
 import type { Park, PlacemarksGeoJson } from '@domain/traffic/placemark';
 import { PlacemarkApiBffService } from '@domain/traffic/placemark-api-bff.service';
@@ -25,6 +27,8 @@ const KINDS = [
 /** The parks of France where a driver leaves the car: with the badge, to share a ride, to go on by bus. */
 @Injectable({ providedIn: 'root' })
 export class CarParksService {
+  private readonly browserService = inject(BrowserService);
+  private readonly loggerService = inject(LoggerService);
   private readonly mapboxMapNewService = inject(MapboxMapNewService);
   private readonly placemarkApiBffService = inject(PlacemarkApiBffService);
   private readonly requestsToInterceptService = inject(RequestsToInterceptService);
@@ -47,6 +51,10 @@ export class CarParksService {
         KINDS.map(({ type }) => type),
       )
       .pipe(map((answer) => ({ data: toCarParks(answer) })));
+  }
+
+  async openUrl(url: string): Promise<void> {
+    await this.browserService.open(url).catch((error: unknown) => this.loggerService.error(error));
   }
 }
 

@@ -1,67 +1,241 @@
-import { Component, inject, signal } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  computed,
+  effect,
+  inject,
+  linkedSignal,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { Platform } from '@ionic/angular/platform';
+import type { Point } from 'geojson';
 import type { MapGeoJSONFeature } from 'maplibre-gl';
+import type { Subscription } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
+import { ModalService } from '@core/overlays/modal.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+import type { LatLng } from '@core/utils/distance-calculator';
+import { Utils } from '@core/utils/utils';
 import { MapTabComponent } from '@domain/billing/map-tab.component';
-import { type CarParks, CarParksService } from '@domain/parks/car-parks.service';
+import { CarParkPreviewCardComponent } from '@domain/parks/car-park-preview-card.component';
+import { CarParksService } from '@domain/parks/car-parks.service';
+import { CarpoolingParkPreviewCardComponent } from '@domain/parks/carpooling-park-preview-card.component';
+import type { PlaceInfo } from '@domain/places/place-info';
 import type { Park } from '@domain/traffic/placemark';
+import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
+import { SearchHeaderComponent } from '@domain/travel/search-header/search-header.component';
+import { TabName } from '@domain/travel/search-header/tab-name';
+import type { BottomDrawerOptions, BottomDrawerPosition } from '@kit/bottom-drawer/bottom-drawer-options';
+import { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.component';
+import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
+import { offerRefresh } from '@kit/loading-error-modal/offer-refresh';
+import { MapHeaderComponent } from '@kit/map-header/map-header.component';
+import type { RadioChipButton } from '@kit/radio-chip/radio-chip-button';
+import { RadioChipComponent } from '@kit/radio-chip/radio-chip.component';
 import type { MapDataLayer } from '@map/drawing/map-data-layer';
 import { IconAnchor } from '@map/drawing/map-vocabulary';
 import { ReusableMapboxMapAroundMeComponent } from '@map/shared-map/reusable-mapbox-map-around-me.component';
+
+import { MultimodalParkDetailComponent } from './multimodal-park-detail.component';
+
+interface Selection {
+  feature: MapGeoJSONFeature;
+  layer: PlacemarkLayer;
+  park: Park;
+}
 
 const LAYER_OPTIONS: MapDataLayer['layerOptions'] = {
   defaultPointIconSize: 0.25,
   defaultIconAnchor: IconAnchor.Bottom,
   iconAllowOverlap: true,
 };
+/** Below the dialogs and the covers, before the way out of the page. */
+const BACK_BUTTON_PRIORITY = 99;
+/** What analytics call a tap on a park, and the opening of what it shows. */
+const SELECTION_EVENTS: Partial<Record<PlacemarkLayer, string[]>> = {
+  [PlacemarkLayer.CarParks]: ['carte-picto-parkings'],
+  [PlacemarkLayer.CarPoolingParks]: ['carte-picto-parkings-covoit'],
+  [PlacemarkLayer.MultimodalParks]: ['carte-picto-parc-multimodal', 'carte-picto-parc-multimodal'],
+};
 
+/** The tab with the parks of the country: those for the toll badge or those for car pools, and always the multimodal one. */
 @Component({
   selector: 'app-car-parks-around-me',
-  imports: [MapTabComponent, ReusableMapboxMapAroundMeComponent],
-  template: `
-    <app-map-tab transactionKind="parking" trackScreenName="/stationnement/" [hideDrawer]="!!park()">
-      <app-reusable-mapbox-map-around-me
-        useMapBoxLocation
-        [mapData]="mapData()"
-        (mapReady)="loadMapData()"
-        (featureSelected)="onFeatureSelected($event)"
-        (mapClicked)="park.set(undefined)"
-      />
-      @if (park(); as park) {
-        <article class="card">
-          <h2>{{ park.name }}</h2>
-          <p class="soft">{{ park.address }}, {{ park.zipCode }} {{ park.city }}</p>
-        </article>
-      }
-    </app-map-tab>
-  `,
+  imports: [
+    BottomDrawerComponent,
+    CarParkPreviewCardComponent,
+    CarpoolingParkPreviewCardComponent,
+    MapHeaderComponent,
+    MapTabComponent,
+    MultimodalParkDetailComponent,
+    RadioChipComponent,
+    ReusableMapboxMapAroundMeComponent,
+    SearchHeaderComponent,
+  ],
+  templateUrl: './car-parks-around-me.page.html',
   styles: `
-    .card {
-      position: absolute;
-      inset: auto var(--pelm-side) 16px;
-      padding: 16px;
+    .hidden {
+      visibility: hidden;
+    }
+    app-radio-chip {
+      margin-top: 20px;
     }
   `,
 })
 export class CarParksAroundMePage {
   private readonly carParksService = inject(CarParksService);
   private readonly loggerService = inject(LoggerService);
+  private readonly modalService = inject(ModalService);
+  private readonly platform = inject(Platform);
+  private readonly trackingService = inject(TrackingService);
 
-  protected readonly mapData = signal<MapDataLayer[]>([]);
-  protected readonly park = signal<Park | undefined>(undefined);
-  private carParksAroundMe?: CarParks['carParksAroundMe'];
+  protected readonly PlacemarkLayer = PlacemarkLayer;
+  protected readonly screenPath = '/stationnement/';
+  protected readonly tabsName = TabName.Parking;
+  protected readonly drawerOptions: BottomDrawerOptions = {
+    useCloseButton: true,
+    initialPosition: 'closed',
+    bottomHeight: 178,
+    middleHeight: 350,
+    ignoreMiddleWhenMovingFromTop: true,
+    gestureThreshold: 1,
+    topMargin: safeAreaInset('top') + 4,
+    zIndex: 100,
+  };
+  protected readonly filterButtons: RadioChipButton[] = [
+    {
+      text: 'pages.car-parks-around-me.components.park-filters.car-parks',
+      icon: 'assets/images/car-parks/new/car-park.svg',
+      onclick: () => this.applyFilters(PlacemarkLayer.CarParks),
+    },
+    {
+      text: 'pages.car-parks-around-me.components.park-filters.carpooling-parks',
+      icon: 'assets/images/car-parks/new/carpooling-park.svg',
+      onclick: () => this.applyFilters(PlacemarkLayer.CarPoolingParks),
+    },
+  ];
 
-  protected loadMapData(): void {
-    this.carParksService.getCarParksWithinBoundingBox().subscribe({
-      next: ({ data }) => {
-        this.carParksAroundMe = data.carParksAroundMe;
-        this.mapData.set(data.mapData.map((layer) => ({ ...layer, layerOptions: LAYER_OPTIONS })));
-      },
-      error: (error: unknown) => this.loggerService.error(error),
+  protected readonly isMapReady = signal(false);
+  protected readonly isSearching = signal(false);
+  protected readonly selectedPosition = signal<LatLng | undefined>(undefined);
+  protected readonly gpsPosition = signal<LatLng | undefined>(undefined);
+  protected readonly selection = signal<Selection | undefined>(undefined);
+  /** The drawer keeps its content while it closes. */
+  protected readonly shown = linkedSignal<Selection | undefined, Selection | undefined>({
+    source: this.selection,
+    computation: (selection, previous) => selection ?? previous?.value,
+  });
+  protected readonly distance = computed(() => {
+    const [position, shown] = [this.gpsPosition(), this.shown()];
+    return position && shown && Utils.getDistanceBetweenPoints(position, positionOf(shown.feature));
+  });
+  protected readonly mapData = computed(() => {
+    const shownLayers: string[] = [this.filteredParkType(), PlacemarkLayer.MultimodalParks];
+    const layers = this.parks.hasValue() ? this.parks.value().data.mapData : [];
+    return layers.map((layer) => ({ ...layer, visible: shownLayers.includes(layer.id), layerOptions: LAYER_OPTIONS }));
+  });
+  private readonly filteredParkType = signal(PlacemarkLayer.CarParks);
+  private readonly parks = rxResource({
+    params: () => this.isMapReady() || undefined,
+    stream: () => this.carParksService.getCarParksWithinBoundingBox(),
+  });
+  private readonly isShown = signal(false);
+  private readonly mapTab = viewChild.required(MapTabComponent);
+  private readonly drawer = viewChild.required(BottomDrawerComponent);
+  private backButton?: Subscription;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.backButton?.unsubscribe());
+    effect(() => {
+      // what fails behind another page is asked for again on the next visit
+      if (this.parks.status() === 'error' && this.isShown()) {
+        untracked(() => void this.offerToRefresh());
+      }
     });
   }
 
-  protected onFeatureSelected({ properties }: MapGeoJSONFeature): void {
-    this.park.set(this.carParksAroundMe?.get(properties['localId'] as string));
+  ionViewDidEnter(): void {
+    this.trackParkType();
+    if (this.parks.status() === 'error') {
+      this.parks.reload();
+    }
+    this.isShown.set(true);
+    this.backButton?.unsubscribe();
+    this.backButton = this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, (goOn) => this.goBack(goOn));
   }
+
+  ionViewDidLeave(): void {
+    this.isShown.set(false);
+    this.backButton?.unsubscribe();
+  }
+
+  protected onFeatureSelected(feature: MapGeoJSONFeature): void {
+    const { carParkType: layer, localId } = feature.properties as { carParkType: PlacemarkLayer; localId: string };
+    const park = this.parks.value()?.data.carParksAroundMe.get(localId);
+    if (!park) {
+      this.unselectFeature();
+      return;
+    }
+    this.selection.set({ feature, layer, park });
+    this.drawer().toMiddle();
+    this.mapTab().lowerDrawer();
+    SELECTION_EVENTS[layer]?.forEach((event) => this.trackingService.sendCTAEvent(this.screenPath, event));
+  }
+
+  protected unselectFeature(): void {
+    this.selection.set(undefined);
+    this.drawer().close();
+  }
+
+  protected onDrawerMoved(position: BottomDrawerPosition): void {
+    if (position === 'closed') {
+      this.selection.set(undefined);
+    } else if (position === 'top') {
+      this.trackingService.trackScreen(`${this.screenPath}parc-multimodal-dadazorerado/`);
+    }
+  }
+
+  protected onSearchBarFocus(): void {
+    this.unselectFeature();
+    this.mapTab().lowerDrawer();
+  }
+
+  protected onPlaceSelected({ coordinates }: PlaceInfo): void {
+    this.selectedPosition.set({ lat: coordinates.latitude, lng: coordinates.longitude });
+  }
+
+  private applyFilters(type: PlacemarkLayer): void {
+    this.filteredParkType.set(type);
+    this.unselectFeature();
+    this.trackParkType();
+  }
+
+  private trackParkType(): void {
+    const name = this.filteredParkType() === PlacemarkLayer.CarParks ? 'telepeage' : 'covoit';
+    this.trackingService.trackScreen(this.screenPath + name);
+  }
+
+  private async offerToRefresh(): Promise<void> {
+    this.loggerService.error('Failed to fetch car parks around me', this.parks.error());
+    if (await offerRefresh(this.modalService)) {
+      this.parks.reload();
+    }
+  }
+
+  /** Lowers what is up, step by step, before it leads out as everywhere. */
+  private goBack(goOn: () => void): void {
+    if (this.selection()) {
+      this.drawer().backGesture(true);
+    } else if (!this.mapTab().stepDrawerDown()) {
+      goOn();
+    }
+  }
+}
+
+function positionOf({ geometry }: MapGeoJSONFeature): LatLng {
+  return Utils.toLatLng((geometry as Point).coordinates);
 }

@@ -1,0 +1,58 @@
+import { Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import type { Park } from '@domain/traffic/placemark';
+import { DangerousGarbageHtmlComponent } from '@kit/dangerous-garbage-html/dangerous-garbage-html.component';
+import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
+
+const ACCESS_METHODS: Partial<Record<string, string>> = {
+  ticket_in_badge_out: 'ticket-in',
+  badge_in_badge_out: 'badge-in',
+};
+
+/** A car park that is paid with the toll badge. */
+@Component({
+  selector: 'app-car-park-preview-card',
+  imports: [DangerousGarbageHtmlComponent, FormatDistancePipe, TranslatePipe],
+  template: `
+    <h2>{{ 'pages.car-parks-around-me.car-park' | translate }} {{ park().name }}</h2>
+    <app-dangerous-garbage-html class="soft" [garbageHTML]="park().address" />
+    <p class="soft">{{ park().zipCode }} {{ park().city }}</p>
+    @if (distanceFromCurrentPosition(); as distance) {
+      <p class="soft">{{ 'pages.car-parks-around-me.park-at' | translate }} {{ distance | formatDistance }}</p>
+    }
+    <p class="access">
+      @if (park().accessMethod !== '') {
+        <img src="assets/images/car-parks/badge-t-orange.svg" width="48" alt="" />
+      }
+      {{ 'pages.car-parks-around-me.components.access-method.' + accessMethod() | translate }}
+    </p>
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: 0 var(--pelm-side) 16px;
+    }
+    h2 {
+      font-size: 1.2rem;
+      line-height: 1.334;
+    }
+    .access {
+      display: flex;
+      align-items: center;
+      gap: 16px;
+      margin-top: 24px;
+      padding: 16px;
+      border: 1px solid var(--ion-border-color);
+      border-radius: var(--pelm-radius);
+      line-height: 1.4;
+    }
+  `,
+})
+export class CarParkPreviewCardComponent {
+  readonly park = input.required<Park>();
+  /** In metres. */
+  readonly distanceFromCurrentPosition = input<number | null>();
+
+  protected readonly accessMethod = computed(() => ACCESS_METHODS[this.park().accessMethod ?? ''] ?? 'no-info');
+}

@@ -1,0 +1,48 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import type { Park } from '@domain/traffic/placemark';
+import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
+
+/** A park where drivers meet to share a ride. */
+@Component({
+  selector: 'app-carpooling-park-preview-card',
+  imports: [FormatDistancePipe, TranslatePipe],
+  template: `
+    <h2>{{ 'pages.car-parks-around-me.carpooling-park' | translate }} {{ park().name }}</h2>
+    @if (park().capacity; as capacity) {
+      <p class="soft">{{ capacity }} places</p>
+    }
+    @if (distanceFromCurrentPosition(); as distance) {
+      <p class="soft">{{ 'pages.car-parks-around-me.park-at' | translate }} {{ distance | formatDistance }}</p>
+    }
+    <div class="description" [innerHTML]="park().description"></div>
+    @if (park().isMk) {
+      <p class="info-box">{{ 'pages.car-parks-around-me.carpooling-parks-message' | translate }}</p>
+    } @else {
+      <p class="soft source">{{ 'pages.car-parks-around-me.carpooling-parks-hmk-message' | translate }}</p>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: 0 var(--pelm-side) 16px;
+    }
+    h2 {
+      font-size: 1.2rem;
+      line-height: 1.334;
+    }
+    .description {
+      margin: 12px 0 16px;
+    }
+    .source {
+      text-align: center;
+      text-wrap: balance;
+    }
+  `,
+})
+export class CarpoolingParkPreviewCardComponent {
+  readonly park = input.required<Park>();
+  /** In metres. */
+  readonly distanceFromCurrentPosition = input<number | null>();
+}
