@@ -102,7 +102,7 @@ export class AppComponent {
     const rootPage = this.navigateToRootPage();
     this.routingService.observeRouter();
     void this.offerAccount();
-    void rootPage.catch(() => {}).then(() => this.initializeHighlights());
+    void rootPage.catch(() => {}).then(() => Promise.all([this.initializeHighlights(), this.initializeNavigation()]));
     // The soft update looks at the page that is shown; the forced one may mend what keeps a page from showing.
     await updateConfiguration;
     await rootPage.finally(() => void this.checkUpdates());
@@ -113,6 +113,11 @@ export class AppComponent {
   private async initializeHighlights(): Promise<void> {
     const { HighlightsTabsService } = await import('./highlights/highlights-tabs.service');
     await this.injector.get(HighlightsTabsService).init();
+  }
+
+  private async initializeNavigation(): Promise<void> {
+    const { NavigationService } = await import('@domain/guidance/navigation.service');
+    this.injector.get(NavigationService).init();
   }
 
   private async loadAppUpdateService(): Promise<AppUpdateService> {

@@ -5,6 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { environment } from '@env/environment';
 
 import { PlacemarkLayer } from './placemark-layer';
+import type { TrafficEvent } from './traffic';
 import {
   getEventLineColor,
   isClosedRoad,
@@ -89,6 +90,19 @@ describe('traffic events', () => {
       isAnnounced,
       colour,
     ]);
+  });
+
+  it('marks each event at its start, and finds it by its marker for as long as guidance lasts', () => {
+    TestBed.configureTestingModule({ providers: [...environment.providers, provideHttpClient()] });
+    const service = TestBed.inject(TrafficEventsService);
+    const events = [{ polyline: '_p~iF~ps|U_ulLnnqC' }, { point: '_p~iF~ps|U' }, undefined].map(
+      (geometry, i) => ({ id: `${i}`, logoUrl: 'pin.png', geometry }) as TrafficEvent,
+    );
+    const markers = [...service.getTrafficEventMarkers(events), ...service.getTrafficEventMarkers(events.slice(0, 1))];
+    expect(markers.map(({ markerId }) => service.trafficEvents.get(markerId)?.id)).toEqual(['0', '1', '0']);
+    expect(markers[0]).toMatchObject({ coordinates: { lat: 38.5, lng: -120.2 }, imageUrl: 'pin.png' });
+    service.stopListeningToMarkerStateChange();
+    expect(service.trafficEvents.size).toBe(0);
   });
 
   it('sorts events by category', () => {

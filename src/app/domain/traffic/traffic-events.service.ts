@@ -12,7 +12,7 @@ import { FRANCE_MAX_BOUNDS } from '@map/drawing/map-vocabulary';
 import { NavigationBffService } from './navigation-bff.service';
 import { PlacemarkApiBffService } from './placemark-api-bff.service';
 import { PlacemarkLayer } from './placemark-layer';
-import type { TrafficColorSegment, TrafficEvent, Webcam } from './traffic';
+import type { TrafficColorSegment, TrafficEvent, TrafficEventMarker, Webcam } from './traffic';
 import { getFeaturePoints } from './traffic-event-features';
 
 /** By layer, events first; records stand in the order of their features. */
@@ -32,6 +32,14 @@ export class TrafficEventsService {
   private readonly navigationBffService = inject(NavigationBffService);
   private readonly placemarkApiBffService = inject(PlacemarkApiBffService);
 
+  /** The events that guidance has marked, by the ids of their markers. */
+  readonly trafficEvents = new Map<string, TrafficEvent>();
+
+  /** Forgets the markers of a guidance that is over. */
+  stopListeningToMarkerStateChange(): void {
+    this.trafficEvents.clear();
+  }
+
   /** Empty when they cannot be had. */
   getTrafficColor(): Observable<TrafficColorSegment[]> {
     return this.navigationBffService.getTrafficColor().pipe(
@@ -40,6 +48,28 @@ export class TrafficEventsService {
         return of([]);
       }),
     );
+  }
+
+  /** Those along a route, given as the JSON text of its encoded polyline. */
+  getTrafficEventsFromPolyline(polyline: string): Observable<TrafficEvent[]> {
+    return this.navigationBffService.getTrafficEvents(polyline);
+  }
+
+  /** Each at the start of its event. Markers that were made before still lead to their events. */
+  getTrafficEventMarkers(events: readonly TrafficEvent[]): TrafficEventMarker[] {
+    return events.flatMap((event) => {
+      const [coordinates] = Utils.polylineToGeoJSON(event.geometry?.polyline || event.geometry?.point) ?? [];
+      if (!coordinates) {
+        return [];
+      }
+      const markerId = crypto.randomUUID();
+      this.trafficEvents.set(markerId, event);
+      return { markerId, coordinates, imageUrl: event.logoUrl };
+    });
+  }
+
+  getTravelWebcams(travelId: number): Observable<Webcam[]> {
+    return this.navigationBffService.getWebcamsByTravelId(travelId);
   }
 
   /** Those of all of France. */

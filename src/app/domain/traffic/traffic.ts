@@ -1,5 +1,7 @@
 import type { Position } from 'geojson';
 
+import type { LatLng } from '@core/utils/distance-calculator';
+
 export interface TrafficEvent {
   id: string;
   /** The kind of event, such as "RouteFermee". */
@@ -20,6 +22,13 @@ export interface TrafficEventGeometry {
   polyline?: string;
   point?: string;
   points?: Position | Position[];
+}
+
+/** An event on the map of the guidance. */
+export interface TrafficEventMarker {
+  markerId: string;
+  coordinates: LatLng;
+  imageUrl: string;
 }
 
 export interface TrafficColorSegment {

@@ -1,5 +1,6 @@
 import type { AreaPlacemark } from '@domain/areas/area';
 import type { ChargingLocation } from '@domain/charging/charging-location';
+import type { RouteViewModel } from '@domain/guidance/route-view-model';
 import type { AlertingEligibility } from '@domain/traffic/alerting-eligibility';
 import type { Park, PlacemarkCollection } from '@domain/traffic/placemark';
 import type { TrafficAlertData, TrafficEvent, Tweet, Webcam } from '@domain/traffic/traffic';
@@ -56,8 +57,8 @@ export interface AlternateRoute {
   breakDuration: number;
   totalDuration: number;
   breakCount: number;
-  /** The encoded polyline of the route, in the precision of `polylineVersion`. */
-  routing: { geometry: string };
+  routing: RouteViewModel;
+  /** The precision of the lines of `routing`. */
   polylineVersion: number;
   roadMap: { parts: RoadMapPart[] };
   trafficEvents: PlacemarkCollection<TrafficEvent>;

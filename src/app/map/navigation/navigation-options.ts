@@ -5,6 +5,14 @@ import type { NightMode } from './night-mode';
 /** Of the directions service; the guidance completes them. */
 export type RouteOptions = Record<string, unknown>;
 
+/** The way to the next of the points that a route leads through. */
+export interface NavRouteLeg {
+  /** In metres. */
+  distance: number;
+  steps?: unknown[];
+  [detail: string]: unknown;
+}
+
 /** A route as the directions service writes it. */
 export interface NavRoute {
   routeIndex?: number | string;
@@ -16,7 +24,7 @@ export interface NavRoute {
   geometry: string;
   weight?: number;
   weight_name?: string;
-  legs: unknown[];
+  legs?: NavRouteLeg[];
   routeOptions?: RouteOptions | null;
   voiceLocale?: string;
 }

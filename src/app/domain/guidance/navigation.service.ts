@@ -1,0 +1,325 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
+import type { Position } from 'geojson';
+import { type Observable, Subject, type Subscription, firstValueFrom } from 'rxjs';
+
+import {
+  MAP_PROVIDER_ORIGIN,
+  MAPBOX_TOKEN,
+  PRODUCTION,
+  STATIC_RESOURCES_URL,
+} from '@core/environment/environment.tokens';
+import { GeolocationService } from '@core/geolocation/geolocation.service';
+import { LocationNotFoundService } from '@core/geolocation/location-not-found.service';
+import { LoggerService } from '@core/logging/logger.service';
+import { NetworkService } from '@core/network/network.service';
+import { LoadingService } from '@core/overlays/loading.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+import type { LatLng } from '@core/utils/distance-calculator';
+import { Utils } from '@core/utils/utils';
+import type { AlternateRoute } from '@domain/travel/travel';
+import { IconAnchor } from '@map/drawing/map-vocabulary';
+import { MapFeatureType } from '@map/library/map-feature-type';
+import { MapboxNavPlugin } from '@map/navigation/mapbox-nav-plugin';
+import type { NavPlacemark } from '@map/navigation/nav-placemark';
+import { NavPlacemarkPoint } from '@map/navigation/nav-placemark-point';
+import type { NavRoute } from '@map/navigation/navigation-options';
+import { NightMode } from '@map/navigation/night-mode';
+import type { Position as DevicePosition } from '@plugins/geolocation/geolocation';
+
+import { type NavigationTravelConfig, waypointsAhead } from './navigation-travel-config';
+import { routeViewModelToMapboxRoute } from './route-view-model-converter';
+
+/** The picture of the markers of areas. */
+export const AREA_IMAGE = 'marker-area';
+const DESTINATION = 'destination';
+/** The name of an origin that has none of its own. */
+export const YOUR_POSITION = 'Votre position';
+/** Of the lines of saved travels that do not tell theirs. */
+const DEFAULT_PRECISION = 5;
+
+const SILENT = { log: () => {}, warn: () => {}, error: () => {} };
+
+/** Turn-by-turn guidance: what to drive along, its start, its new ways and its end, and what its map marks. */
+@Injectable({ providedIn: 'root' })
+export class NavigationService {
+  private readonly geolocationService = inject(GeolocationService);
+  private readonly http = inject(HttpClient);
+  private readonly loadingService = inject(LoadingService);
+  private readonly locationNotFoundService = inject(LocationNotFoundService);
+  private readonly loggerService = inject(LoggerService);
+  private readonly networkService = inject(NetworkService);
+  private readonly plugin = inject(MapboxNavPlugin);
+  private readonly production = inject(PRODUCTION);
+  private readonly providerOrigin = inject(MAP_PROVIDER_ORIGIN);
+  private readonly staticResourcesUrl = inject(STATIC_RESOURCES_URL);
+  private readonly token = inject(MAPBOX_TOKEN);
+  private readonly trackingService = inject(TrackingService);
+
+  private readonly available = Capacitor.isPluginAvailable('MapboxNav');
+  private readonly markerChange = new Subject<string>();
+  private navigationTravelConfig?: NavigationTravelConfig;
+  private route?: NavRoute;
+  private simulating = false;
+  private currentLocation?: LatLng;
+  /** In metres, along the route that is driven now. */
+  private distanceTraveled = 0;
+  private progressChangeSub?: Subscription;
+  private loading?: { finish: () => void; finished: Promise<void> };
+
+  init(): void {
+    void this.plugin.initPlugin({
+      accessToken: this.token,
+      androidOptions: { webViewContainerId: 'myCapWebViewContainer', navigationContainerId: 'navigationContainer' },
+      // Its lines tell where the customer drives.
+      ...(this.production && { logger: SILENT }),
+    });
+  }
+
+  /** The markers that are chosen elsewhere than on the map. */
+  markerClicked(): Observable<string> {
+    return this.markerChange.asObservable();
+  }
+
+  fireMarkerChange(markerId: string): void {
+    this.markerChange.next(markerId);
+  }
+
+  getSimulating(): boolean {
+    return this.simulating;
+  }
+
+  /** Holds for what is stored from now on. */
+  setSimulating(simulating: boolean): void {
+    this.simulating = simulating;
+  }
+
+  getCurrentNavigationTravelConfig(): NavigationTravelConfig | undefined {
+    return this.navigationTravelConfig;
+  }
+
+  setCurrentNavigationTravelConfig(config: NavigationTravelConfig, route?: NavRoute): void {
+    const { simulating } = this;
+    this.navigationTravelConfig = { ...config, navigationConfig: { ...config.navigationConfig, simulating } };
+    this.route = route;
+  }
+
+  /** For a saved travel, along one of its own routes. */
+  setCurrentNavigationTravelConfigVm(
+    config: NavigationTravelConfig,
+    { routing, polylineVersion }: Pick<AlternateRoute, 'routing' | 'polylineVersion'>,
+  ): void {
+    const route = routing && routeViewModelToMapboxRoute(routing, polylineVersion || DEFAULT_PRECISION);
+    this.setCurrentNavigationTravelConfig(config, route);
+  }
+
+  async openNavigation(): Promise<void> {
+    const { navigationTravelConfig: config, route } = this;
+    if (!config || !route) {
+      throw new Error('There is no route to guide along');
+    }
+    this.trackingService.sendCTAEvent('/navigation', 'debut-navigation');
+    if (!this.available) {
+      this.loggerService.warn('Navigation : Plugin not available');
+      return;
+    }
+    this.followProgress();
+    const { waypoints, simulating } = config.navigationConfig;
+    await this.plugin.startNavigation({
+      route,
+      coordinates: waypoints.map(this.latLngToLatLngTuple),
+      geometries: 'polyline6',
+      profile: 'driving-traffic',
+      nightMode: NightMode.Auto,
+      simulate: simulating,
+      // The page tells the driver itself what lies ahead.
+      voice_instructions: false,
+      banner_instructions: false,
+      showSummaryBottomSheet: false,
+    });
+  }
+
+  async isNavigationRunning(): Promise<boolean> {
+    return this.available && this.plugin.isNavigationRunning();
+  }
+
+  async stopNavigation(): Promise<void> {
+    this.progressChangeSub?.unsubscribe();
+    await this.plugin.stopNavigation();
+  }
+
+  /** Leads the driver who has left the route to what still lies ahead. False when no way was found. */
+  async recomputeRouteFromCurrentPosition(): Promise<boolean> {
+    const config = this.navigationTravelConfig;
+    if (!config) {
+      return false;
+    }
+    const position = (this.currentLocation ??= await this.locate());
+    const ahead = waypointsAhead(config.navigationConfig.waypoints, this.route?.legs, this.distanceTraveled);
+    const waypoints = [{ name: YOUR_POSITION, ...position }, ...ahead];
+    const [route] = await this.getDirections(waypoints.map(this.latLngToLatLngTuple));
+    const isOver = this.navigationTravelConfig !== config || this.progressChangeSub?.closed;
+    if (!route || isOver) {
+      return false;
+    }
+    this.setCurrentNavigationTravelConfig({ navigationConfig: { waypoints }, travelDistance: route.distance }, route);
+    this.distanceTraveled = 0;
+    void this.plugin.reroute(route);
+    return true;
+  }
+
+  /** Driving routes through these points, the best first; none when they cannot be had. */
+  async getDirections(coordinates: readonly Position[]): Promise<NavRoute[]> {
+    const answer = this.http.get<{ routes?: NavRoute[] }>(
+      `${this.providerOrigin}/directions/v5/mapbox/driving-traffic/${coordinates.join(';')}`,
+      {
+        params: {
+          access_token: this.token,
+          alternatives: true,
+          annotations: 'congestion,distance,speed',
+          banner_instructions: true,
+          voice_instructions: true,
+          steps: true,
+          overview: 'full',
+          geometries: 'polyline6',
+          language: 'fr',
+          voice_units: 'metric',
+        },
+      },
+    );
+    try {
+      return (await firstValueFrom(answer)).routes ?? [];
+    } catch (error) {
+      this.loggerService.error(error, 'No directions');
+      return [];
+    }
+  }
+
+  /** The JSON text of the route's line, as the back end takes it. */
+  getRoutePolyline(): string | undefined {
+    return this.route?.geometry && JSON.stringify(this.route.geometry);
+  }
+
+  /** Longitude first. */
+  polylineToLatLngTuple(polyline?: string | null, precision?: number): Position[] | undefined {
+    return Utils.polylineToGeoJSON(polyline, precision)?.map(this.latLngToLatLngTuple);
+  }
+
+  /** Longitude first. */
+  latLngToLatLngTuple({ lat, lng }: LatLng): Position {
+    return [lng, lat];
+  }
+
+  async addAreaMarkers(placemarks: NavPlacemark[], imageUrl: string): Promise<void> {
+    await this.plugin.addAndLoadImage({ imageName: AREA_IMAGE, url: imageUrl });
+    await this.plugin.addPlacemarks(placemarks);
+  }
+
+  /** Each picture goes by its address. */
+  async addEventMarkers(placemarks: NavPlacemark[], imageUrls: ReadonlySet<string>): Promise<void> {
+    imageUrls.forEach((url) => void this.plugin.addAndLoadImage({ imageName: url, url }));
+    await this.plugin.addPlacemarks(placemarks);
+  }
+
+  /** The origin needs no marker: the driver stands there. */
+  async addOriginDestinationMarkers(): Promise<void> {
+    const destination = this.navigationTravelConfig?.navigationConfig.waypoints.at(-1);
+    if (!destination) {
+      return;
+    }
+    await this.plugin.addAndLoadImage({
+      imageName: DESTINATION,
+      url: `${this.staticResourcesUrl}/travel/arrivee.png`,
+    });
+    await this.plugin.addPlacemarks([
+      new NavPlacemarkPoint(DESTINATION, this.latLngToLatLngTuple(destination), {
+        'icon-image': DESTINATION,
+        'icon-size': 0.23,
+        'icon-size-selected': 0.23,
+        'icon-allow-overlap': true,
+        'icon-ignore-placement': true,
+        'icon-anchor': IconAnchor.Bottom,
+      }),
+    ]);
+  }
+
+  async unselectPlacemark(id: string): Promise<void> {
+    await this.plugin.unselectPlacemark({ id });
+  }
+
+  /** False when there is no map to clear. */
+  async deleteAllMarkers(): Promise<boolean> {
+    const isRunning = await this.isNavigationRunning();
+    if (isRunning) {
+      void this.plugin.deletePlacemarks(MapFeatureType.Point);
+    }
+    return isRunning;
+  }
+
+  /** Covers the screen until `dismissLoading`: who starts guidance and who ends the wait differ. False when it is covered. */
+  async presentLoading(): Promise<boolean> {
+    if (this.loading) {
+      return false;
+    }
+    const presented = Promise.withResolvers<void>();
+    const work = Promise.withResolvers<void>();
+    const finished = this.loadingService
+      .cover(() => {
+        presented.resolve();
+        return work.promise;
+      })
+      .finally(() => (this.loading = undefined));
+    this.loading = { finish: work.resolve, finished };
+    await Promise.race([presented.promise, finished]);
+    return true;
+  }
+
+  /** Also ends a cover that is still coming up. */
+  async dismissLoading(): Promise<void> {
+    this.loading?.finish();
+    await this.loading?.finished;
+  }
+
+  /** Where the driver is; nothing when that cannot be told, which the user then knows. */
+  async checkLocation(): Promise<DevicePosition | undefined> {
+    if (!(await this.networkService.checkNetworkStatus())) {
+      return undefined;
+    }
+    try {
+      if (!(await this.geolocationService.resolveProblems(true))) {
+        return undefined;
+      }
+    } catch (error) {
+      this.loggerService.error(error);
+      return undefined;
+    }
+    try {
+      return await this.geolocationService.getCurrentPosition(false);
+    } catch (error) {
+      void this.locationNotFoundService.openModal(
+        '/carnet-voyage/erreur-position-geoloc',
+        error as { code?: unknown } | undefined,
+      );
+      this.loggerService.error(error, 'ConfirmNavigationComponent - launchPelmNavigation : erreur-position-geoloc');
+      return undefined;
+    }
+  }
+
+  private followProgress(): void {
+    this.progressChangeSub?.unsubscribe();
+    this.currentLocation = undefined;
+    this.distanceTraveled = 0;
+    this.progressChangeSub = this.plugin.onProgressChange().subscribe((event) => {
+      if (event?.location?.lat) {
+        this.currentLocation = event.location;
+        this.distanceTraveled = event.routeProgress?.distanceTraveled ?? 0;
+      }
+    });
+  }
+
+  private async locate(): Promise<LatLng> {
+    const { latitude, longitude } = (await this.geolocationService.getCurrentPosition(false)).coords;
+    return { lat: latitude, lng: longitude };
+  }
+}
