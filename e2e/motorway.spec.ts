@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import { expect, test } from './fixtures.ts';
-import { tapPlace } from './place.ts';
-import type { Sandbox } from './sandbox.ts';
+import { placeOfArea, placeOfEvent, placeOfWebcam, tapPlace } from './place.ts';
 
 declare const pelmPhone: {
   opened: string[];
@@ -14,31 +13,6 @@ declare const pelmPhone: {
   pressBack(): void;
   restart(link: string): void;
 };
-
-interface Placemarks {
-  featureCollection: { features: { geometry: { type: string; coordinates: number[] | number[][] } }[] };
-  viewModel: Record<string, string>[];
-}
-
-/** Where the first placemark of a layer stands whose record fits. */
-async function placeOf(
-  { backEnd }: Sandbox,
-  path: string,
-  version: number,
-  member: string,
-  fits: (record: Record<string, string>) => boolean,
-): Promise<number[]> {
-  const answer = await fetch(backEnd + path, { headers: { 'x-api-version': `${version}` } });
-  const { featureCollection, viewModel } = ((await answer.json()) as Record<string, Placemarks>)[member];
-  const { type, coordinates } = featureCollection.features[viewModel.findIndex(fits)].geometry;
-  return (type === 'Point' ? coordinates : coordinates[0]) as number[];
-}
-
-const BOX = '/placemark/35/-12/57/16/geojson?layers=TrafficEvents&layers=Webcams';
-const placeOfEvent = (sandbox: Sandbox, wanted: string) =>
-  placeOf(sandbox, BOX, 2, 'trafficEvents', ({ type }) => type === wanted);
-const placeOfArea = (sandbox: Sandbox, wanted: string) =>
-  placeOf(sandbox, '/placemark/geojson?layers=AreasLight', 3, 'areasLight', ({ name }) => name === wanted);
 
 const sos = (page: Page) => page.getByRole('button', { name: 'Appel d’urgence' }).click();
 
@@ -63,7 +37,7 @@ test('traffic: an event, a closed motorway with its radio, and what a webcam see
   await expect(closure).toContainText('0:1');
 
   const video = page.locator('app-webcam-preview-card video');
-  await tapPlace(page, await placeOf(sandbox, BOX, 2, 'webcams', () => true), video);
+  await tapPlace(page, await placeOfWebcam(sandbox), video);
   await expect.poll(() => video.evaluate((element: HTMLVideoElement) => element.currentTime)).toBeGreaterThan(0);
   await expect(closure).toHaveCount(0);
   await page.evaluate(() => pelmPhone.pressBack());

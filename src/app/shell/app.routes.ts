@@ -26,6 +26,12 @@ export const routes: Routes = [
     canActivate: [GcuGuard],
     data: { title: 'Aires autour de moi' },
   })),
+  ...['traffic-around-me', 'travel/traffic-around-me'].map((path) => ({
+    path,
+    loadComponent: () => import('@features/traffic-around-me/traffic-around-me.page'),
+    canActivate: [GcuGuard],
+    data: { title: 'Info-trafic autour de moi' },
+  })),
   {
     path: 'travel',
     loadChildren: () => import('@features/travel/travel.routes'),

@@ -1,5 +1,7 @@
 import type { Feature, GeoJsonProperties, Geometry, LineString, Point } from 'geojson';
 
+import { IconAnchor } from '@map/drawing/map-vocabulary';
+
 import type { PlacemarkCollection } from './placemark';
 import type { PlacemarkLayer } from './placemark-layer';
 import type { TrafficEvent, Webcam } from './traffic';
@@ -31,6 +33,7 @@ function propertiesOf(
   return {
     ...(layerDataType && { layerDataType }),
     image: properties?.['imageUrl'] as string,
+    'icon-anchor': IconAnchor.Bottom,
     ...properties,
     ...record,
     ...(record && 'geometry' in record && 'coordinates' in geometry && { geometry: { points: geometry.coordinates } }),

@@ -27,10 +27,9 @@ import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
 import { offerRefresh } from '@kit/loading-error-modal/offer-refresh';
 import { LoadingErrorComponent } from '@kit/loading-error/loading-error.component';
 import type { MapDataLayer } from '@map/drawing/map-data-layer';
+import { defaultLayerOptions } from '@map/drawing/pin-layer-options';
 import type { RendererMap } from '@map/renderer/renderer-map';
 import { MapboxMapNewService } from '@map/shared-map/mapbox-map-new.service';
-
-import { defaultLayerOptions } from './point-layer-options';
 
 /** What the motorway tab shows of the service and rest areas: those that pass the filters, and the selected one. */
 @Component({

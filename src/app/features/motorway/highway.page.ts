@@ -5,13 +5,16 @@ import { Platform } from '@ionic/angular/platform';
 import type { MapGeoJSONFeature } from 'maplibre-gl';
 import type { Subscription } from 'rxjs';
 
+import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { MapTabComponent } from '@domain/billing/map-tab.component';
 import type { PlaceInfo } from '@domain/places/place-info';
+import { TrafficOnMapComponent } from '@domain/traffic/traffic-on-map.component';
 import { SearchHeaderComponent } from '@domain/travel/search-header/search-header.component';
 import { TabName } from '@domain/travel/search-header/tab-name';
 import { FilterButtonComponent } from '@kit/filter-button/filter-button.component';
+import { offerRefresh } from '@kit/loading-error-modal/offer-refresh';
 import { MapHeaderComponent } from '@kit/map-header/map-header.component';
 import { RadioChipComponent } from '@kit/radio-chip/radio-chip.component';
 import { FRANCE_MAX_BOUNDS } from '@map/drawing/map-vocabulary';
@@ -20,7 +23,6 @@ import { ReusableMapboxMapAroundMeComponent } from '@map/shared-map/reusable-map
 import { App } from '@plugins/app/app';
 
 import { HighwayAreasComponent } from './highway-areas.component';
-import { HighwayTrafficComponent } from './highway-traffic.component';
 import { SosButtonComponent } from './sos-button.component';
 
 /** Below whatever opens over the page. */
@@ -32,18 +34,19 @@ const BACK_BUTTON_PRIORITY = 99;
   imports: [
     FilterButtonComponent,
     HighwayAreasComponent,
-    HighwayTrafficComponent,
     MapHeaderComponent,
     MapTabComponent,
     RadioChipComponent,
     ReusableMapboxMapAroundMeComponent,
     SearchHeaderComponent,
     SosButtonComponent,
+    TrafficOnMapComponent,
   ],
   templateUrl: './highway.page.html',
   styleUrl: './highway.page.scss',
 })
 export class HighwayPage {
+  private readonly modalService = inject(ModalService);
   private readonly platform = inject(Platform);
   private readonly trackingService = inject(TrackingService);
 
@@ -77,7 +80,7 @@ export class HighwayPage {
   protected readonly screenPath = computed(() => (this.isAreaMode() ? '/autoroute/aires' : '/autoroute/info-trafic'));
 
   private readonly mapTab = viewChild.required(MapTabComponent);
-  private readonly traffic = viewChild<HighwayTrafficComponent>('traffic');
+  private readonly traffic = viewChild<TrafficOnMapComponent>('traffic');
   protected readonly areas = viewChild<HighwayAreasComponent>('areas');
   /** The lower edge of the map that is taken. */
   protected readonly covered = computed(() =>
@@ -126,6 +129,12 @@ export class HighwayPage {
     this.isAreaModeUsed.update((isUsed) => isUsed || isAreaMode);
     this.selectedFeature.set(null);
     this.trackingService.trackScreen(this.screenPath());
+  }
+
+  protected async onTrafficFailed(): Promise<void> {
+    if (await offerRefresh(this.modalService)) {
+      this.traffic()?.load();
+    }
   }
 
   protected onPlaceSelected({ coordinates }: PlaceInfo): void {

@@ -198,10 +198,11 @@ export class MapboxMapAroundMeComponent implements OnChanges {
     }
     if (this.useMapBoxLocation() && !this.followsUser) {
       this.followsUser = true;
-      const { stop } = followUser(this.renderer, map.mapInstance, {
+      const { positions, stop } = followUser(this.renderer, map.mapInstance, {
         fitBoundsOptions: { maxZoom: MAX_FOLLOWING_ZOOM },
         showHeading: !this.deviceService.isIOS(),
       });
+      positions.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((position) => this.gpsPositionEvent.emit(position));
       this.destroyRef.onDestroy(stop);
     }
     await Promise.allSettled(mapData.map((layer) => this.createContentLayer(map, layer)));

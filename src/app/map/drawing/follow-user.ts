@@ -1,5 +1,7 @@
 import type { FitBoundsOptions } from 'maplibre-gl';
+import { Observable } from 'rxjs';
 
+import type { LatLng } from '@core/utils/distance-calculator';
 import type { MapRenderer, RendererGeolocateControl, RendererMap } from '@map/renderer/renderer-map';
 
 /** The control cannot be started before the browser has told it whether there are positions. */
@@ -16,7 +18,7 @@ export function followUser(
   renderer: MapRenderer,
   map: RendererMap,
   { fitBoundsOptions, showHeading }: FollowOptions,
-): { control: RendererGeolocateControl; stop: () => void } {
+): { control: RendererGeolocateControl; positions: Observable<LatLng>; stop: () => void } {
   const control = renderer.createGeolocateControl({
     positionOptions: { enableHighAccuracy: true },
     trackUserLocation: true,
@@ -49,5 +51,13 @@ export function followUser(
     document.removeEventListener('resume', enable);
     removeEventListener('deviceorientationabsolute', turn);
   };
-  return { control, stop };
+  return { control, positions: positionsOf(control), stop };
 }
+
+const positionsOf = (control: RendererGeolocateControl): Observable<LatLng> =>
+  new Observable((subscriber) => {
+    const subscription = control.on('geolocate', ({ coords }) =>
+      subscriber.next({ lat: coords.latitude, lng: coords.longitude }),
+    );
+    return () => subscription.unsubscribe();
+  });

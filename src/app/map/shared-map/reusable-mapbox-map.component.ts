@@ -1,17 +1,16 @@
 import { Component, DestroyRef, type ElementRef, type OnInit, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { CameraOptions } from 'maplibre-gl';
-import { Observable, filter, firstValueFrom } from 'rxjs';
+import { filter, firstValueFrom } from 'rxjs';
 
 import { DeviceService } from '@core/device/device.service';
 import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { LoggerService } from '@core/logging/logger.service';
-import type { LatLng } from '@core/utils/distance-calculator';
 import { followUser } from '@map/drawing/follow-user';
 import { keepAsking } from '@map/drawing/keep-asking';
 import { whenDrawn } from '@map/drawing/when-drawn';
 import { MapRendererService } from '@map/renderer/map-renderer.service';
-import type { RendererGeolocateControl, RendererMap } from '@map/renderer/renderer-map';
+import type { RendererMap } from '@map/renderer/renderer-map';
 import { Network } from '@plugins/network/network';
 
 import type { MapConfig } from './map-config';
@@ -137,12 +136,12 @@ export class ReusableMapboxMapComponent implements OnInit {
       return;
     }
     this.controlAdded = true;
-    const { control, stop } = followUser(this.renderer, map, {
+    const { control, positions, stop } = followUser(this.renderer, map, {
       fitBoundsOptions: { maxZoom: ZOOM_ON_POSITION, linear: true, duration: 0 },
       showHeading: !this.deviceService.isIOS(),
     });
     this.destroyRef.onDestroy(stop);
-    this.mapboxMapConfigService.setGeolocateControlAdded(control, positionsOf(control));
+    this.mapboxMapConfigService.setGeolocateControlAdded(control, positions);
   }
 
   private removeMap(): void {
@@ -152,11 +151,3 @@ export class ReusableMapboxMapComponent implements OnInit {
     this.mapboxMapConfigService.mapFirstRendered.next(null);
   }
 }
-
-const positionsOf = (control: RendererGeolocateControl): Observable<LatLng> =>
-  new Observable((subscriber) => {
-    const subscription = control.on('geolocate', ({ coords }) =>
-      subscriber.next({ lat: coords.latitude, lng: coords.longitude }),
-    );
-    return () => subscription.unsubscribe();
-  });

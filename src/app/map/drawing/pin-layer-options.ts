@@ -1,5 +1,5 @@
-import type { MapDataLayerOptions } from '@map/drawing/map-data-layer';
-import { IconAnchor } from '@map/drawing/map-vocabulary';
+import type { MapDataLayerOptions } from './map-data-layer';
+import { IconAnchor } from './map-vocabulary';
 
 /** Pins stand on their tip, beside each other. */
 export const defaultLayerOptions: MapDataLayerOptions = {

@@ -1,41 +1,34 @@
-import {
-  Component,
-  computed,
-  effect,
-  inject,
-  input,
-  linkedSignal,
-  output,
-  signal,
-  untracked,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, effect, inject, input, output, signal, untracked, viewChild } from '@angular/core';
 import type { Feature, FeatureCollection, Point } from 'geojson';
-import type { MapGeoJSONFeature } from 'maplibre-gl';
 import type { Subscription } from 'rxjs';
 
 import { TILESET_ACCOUNT } from '@core/environment/environment.tokens';
-import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { Utils } from '@core/utils/utils';
-import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
-import { RoadClosedPreviewComponent } from '@domain/traffic/road-closed-preview.component';
-import type { TrafficColorSegment, TrafficEvent, Webcam } from '@domain/traffic/traffic';
-import { isClosedRoad } from '@domain/traffic/traffic-event-category';
-import { TrafficEventPreviewComponent } from '@domain/traffic/traffic-event-preview.component';
-import { TrafficEventsService } from '@domain/traffic/traffic-events.service';
-import { WebcamPreviewCardComponent } from '@domain/traffic/webcam-preview-card.component';
 import { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.component';
 import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
-import { offerRefresh } from '@kit/loading-error-modal/offer-refresh';
 import { PreviewCardComponent } from '@kit/preview-card/preview-card.component';
-import { type MapDataLayer, MapLayerType } from '@map/drawing/map-data-layer';
+import { setLayerVisibility } from '@map/drawing/drawing';
+import type { MapDataLayer } from '@map/drawing/map-data-layer';
+import { defaultLayerOptions } from '@map/drawing/pin-layer-options';
 import { TRAFFIC_COLOURS_ID, drawTrafficColours } from '@map/drawing/traffic-colours';
+import {
+  type TrafficEventLine,
+  addTrafficEventBorder,
+  addTrafficEventLine,
+  trafficEventBorderId,
+  trafficEventLineId,
+} from '@map/drawing/traffic-event-line';
 import type { RendererMap } from '@map/renderer/renderer-map';
-import { MapboxMapNewService } from '@map/shared-map/mapbox-map-new.service';
 
-import { defaultLayerOptions } from './point-layer-options';
+import { PlacemarkLayer } from './placemark-layer';
+import { RoadClosedPreviewComponent } from './road-closed-preview.component';
+import type { TrafficColorSegment, TrafficEvent, Webcam } from './traffic';
+import { isClosedRoad } from './traffic-event-category';
+import { TrafficEventPreviewComponent } from './traffic-event-preview.component';
+import { TrafficEventsService } from './traffic-events.service';
+import { WebcamPreviewCardComponent } from './webcam-preview-card.component';
 
 type Placemarks = FeatureCollection<Point>;
 
@@ -43,15 +36,12 @@ type Placemarks = FeatureCollection<Point>;
 const MAX_AGE_MS = 5 * 60_000;
 const PREVIEW_SCREEN = '/en-route/carte-tous-les-services/';
 
-const lineLayer = (id: string, visible: boolean): MapDataLayer => ({
-  id,
-  visible,
-  layerOptions: { featureTypeAndStyle: { featureType: MapLayerType.Line } },
-});
-
-/** What the motorway tab shows of the traffic: events, webcams and how freely the roads flow. */
+/**
+ * The traffic on a map: events, webcams and how freely the roads flow. Its page gives the points to the map, tells what was
+ * tapped there, and finds the cards here that belong to it.
+ */
 @Component({
-  selector: 'app-highway-traffic',
+  selector: 'app-traffic-on-map',
   imports: [
     BottomDrawerComponent,
     PreviewCardComponent,
@@ -59,36 +49,33 @@ const lineLayer = (id: string, visible: boolean): MapDataLayer => ({
     TrafficEventPreviewComponent,
     WebcamPreviewCardComponent,
   ],
-  templateUrl: './highway-traffic.component.html',
+  templateUrl: './traffic-on-map.component.html',
 })
-export class HighwayTrafficComponent {
-  private readonly mapboxMapNewService = inject(MapboxMapNewService);
-  private readonly modalService = inject(ModalService);
+export class TrafficOnMapComponent {
   private readonly tilesetAccount = inject(TILESET_ACCOUNT);
   private readonly trackingService = inject(TrackingService);
   private readonly trafficEventsService = inject(TrafficEventsService);
 
   readonly map = input<RendererMap>();
-  /** Whether the tab shows traffic rather than areas. */
-  readonly isOn = input(false);
-  /** Whether the tab is in front. */
+  /** Whether the page shows the traffic. */
+  readonly isOn = input(true);
+  /** Whether the page is in front, ready to show it. */
   readonly isActive = input(false);
   readonly isCovered = input(false);
-  readonly selected = input<MapGeoJSONFeature | null>(null);
+  readonly showWebcams = input(true);
+  /** The tapped point as the map hands it out. */
+  readonly selected = input<{ properties: object } | null>();
   readonly currentPosition = input<LatLng>();
   readonly screenPath = input('');
 
   readonly closed = output();
+  readonly loaded = output();
+  readonly failed = output<unknown>();
 
   private readonly events = signal<Placemarks | undefined>(undefined);
   private readonly webcams = signal<Placemarks | undefined>(undefined);
   private readonly colours = signal<readonly TrafficColorSegment[]>([]);
-  private readonly hasColours = signal(false);
-  /** The events whose lines the map has; a new map has none. */
-  private readonly lines = linkedSignal<RendererMap | undefined, readonly string[]>({
-    source: this.map,
-    computation: () => [],
-  });
+  private readonly eventsWithLine = new Set<string>();
   private loading?: Subscription;
   private loadedAt = 0;
 
@@ -110,21 +97,13 @@ export class HighwayTrafficComponent {
     return event && isClosedRoad(event.type) ? { ...event, position: this.positionOf(event) } : null;
   });
 
-  readonly mapData = computed<MapDataLayer[]>(() => {
-    const visible = this.isOn();
-    const points = [
-      { id: PlacemarkLayer.TrafficEvents, data: this.events() },
-      { id: PlacemarkLayer.Webcams, data: this.webcams() },
-    ].flatMap(({ id, data }) => (data ? { id, data, visible, layerOptions: defaultLayerOptions } : []));
-    const lines = this.lines().flatMap((id) => {
-      const isSelected = visible && id === this.event()?.Id;
-      return [
-        lineLayer(this.mapboxMapNewService.getTrafficEventLineStringLayerId(id), isSelected),
-        lineLayer(this.mapboxMapNewService.getTrafficEventLineStringBorderLayerId(id), isSelected),
-      ];
-    });
-    return [...(this.hasColours() ? [lineLayer(TRAFFIC_COLOURS_ID, visible)] : []), ...points, ...lines];
-  });
+  /** For the map: what accompanies the points is drawn here. */
+  readonly mapData = computed<MapDataLayer[]>(() =>
+    [
+      { id: PlacemarkLayer.TrafficEvents, data: this.events(), visible: this.isOn() },
+      { id: PlacemarkLayer.Webcams, data: this.webcams(), visible: this.isOn() && this.showWebcams() },
+    ].flatMap(({ data, ...layer }) => (data ? { ...layer, data, layerOptions: defaultLayerOptions } : [])),
+  );
 
   protected readonly webcamDrawerOptions = {
     useCloseButton: true,
@@ -139,24 +118,20 @@ export class HighwayTrafficComponent {
 
   constructor() {
     effect(() => {
-      if (this.map() && this.isOn() && this.isActive() && Date.now() - this.loadedAt > MAX_AGE_MS) {
+      if (this.isOn() && this.isActive() && Date.now() - this.loadedAt > MAX_AGE_MS) {
         untracked(() => this.load());
       }
     });
     effect(() => {
       const [map, colours] = [this.map(), this.colours()];
       if (map && colours.length) {
-        const layer = drawTrafficColours(map, this.tilesetAccount, colours);
-        if (layer) {
-          this.mapboxMapNewService.currentLayers.push(layer);
-        }
-        this.hasColours.set(true);
+        drawTrafficColours(map, this.tilesetAccount, colours);
       }
     });
     effect(() => {
-      const [map, event, feature] = [this.map(), this.event(), this.selected()];
-      if (map && event && feature) {
-        untracked(() => this.drawLine(map, event.Id, feature));
+      const [map, event] = [this.map(), this.event()];
+      if (map) {
+        this.showLines(map, event?.Id, this.isOn() && this.isActive() && !!this.colours());
       }
     });
     effect(() => {
@@ -166,35 +141,43 @@ export class HighwayTrafficComponent {
     });
   }
 
-  protected onCardWillShow(): void {
-    this.shownEvent.set(this.event());
-    this.trackingService.sendCTAEvent(PREVIEW_SCREEN, 'carte-détail-info-trafic');
-  }
-
-  private load(): void {
+  load(): void {
     this.loading?.unsubscribe();
     this.loadedAt = Date.now();
     this.loading = this.trafficEventsService.fetchAllTrafficEvents(true).subscribe({
       next: ({ dataByType }) => {
         this.events.set(dataByType.get(PlacemarkLayer.TrafficEvents)?.featureCollection);
         this.webcams.set(dataByType.get(PlacemarkLayer.Webcams)?.featureCollection);
+        this.loaded.emit();
       },
-      error: async () => {
+      error: (error: unknown) => {
         this.loadedAt = 0;
-        if (await offerRefresh(this.modalService)) {
-          this.load();
-        }
+        this.failed.emit(error);
       },
     });
     this.trafficEventsService.getTrafficColor().subscribe((colours) => colours.length && this.colours.set(colours));
   }
 
-  /** Once for each event: from then on its line is only shown and hidden. */
-  private drawLine(map: RendererMap, id: string, feature: MapGeoJSONFeature): void {
-    if (!this.lines().includes(id) && this.mapboxMapNewService.createTrafficEventLineString(map, feature, true)) {
-      this.mapboxMapNewService.createTrafficEventBorderLineString(map, feature, true);
-      this.lines.update((lines) => [...lines, id]);
+  protected onCardWillShow(): void {
+    this.shownEvent.set(this.event());
+    this.trackingService.sendCTAEvent(PREVIEW_SCREEN, 'carte-détail-info-trafic');
+  }
+
+  /** Of the events, only the selected one shows the stretch that it covers; it is drawn when it is first selected. */
+  private showLines(map: RendererMap, selectedId: string | undefined, isShown: boolean): void {
+    if (selectedId && !map.getLayer(trafficEventLineId(selectedId))) {
+      const line = untracked(this.selected)!.properties as TrafficEventLine;
+      if (addTrafficEventLine(map, selectedId, line, true)) {
+        addTrafficEventBorder(map, selectedId, line, true);
+        this.eventsWithLine.add(selectedId);
+      }
     }
+    for (const id of this.eventsWithLine) {
+      for (const layerId of [trafficEventLineId(id), trafficEventBorderId(id)]) {
+        setLayerVisibility(map, layerId, isShown && id === selectedId);
+      }
+    }
+    setLayerVisibility(map, TRAFFIC_COLOURS_ID, isShown);
   }
 
   private find<T>(placemarks: Placemarks | undefined, layer: PlacemarkLayer): (T & { Id: string }) | undefined {
@@ -203,9 +186,9 @@ export class HighwayTrafficComponent {
 
   /** What the map hands out of a tapped point is flattened: its record is among the loaded ones. */
   private findPoint(placemarks: Placemarks | undefined, layer: PlacemarkLayer): Feature<Point> | undefined {
-    const selected = this.selected();
-    return selected?.layer.id === layer
-      ? placemarks?.features.find(({ properties }) => properties?.['Id'] === selected.properties['Id'])
+    const { Id, layerDataType } = (this.selected()?.properties ?? {}) as { Id?: string; layerDataType?: string };
+    return layerDataType === layer
+      ? placemarks?.features.find(({ properties }) => properties?.['Id'] === Id)
       : undefined;
   }
 

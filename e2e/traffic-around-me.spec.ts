@@ -1,0 +1,28 @@
+import { expect, test } from './fixtures.ts';
+import { placeOfEvent, placeOfWebcam, tapPlace } from './place.ts';
+
+test('the traffic around the driver: events, webcams that can be left out, and a way to try again', async ({
+  page,
+  openApp,
+  sandbox,
+  visit,
+}) => {
+  await openApp();
+  await sandbox.answer({ path: 'layers=TrafficEvents', status: 404, once: true });
+  await visit('/traffic-around-me');
+  const map = page.locator('app-traffic-around-me');
+  await map.getByRole('button', { name: 'Je rafraîchis' }).click();
+
+  const event = map.locator('app-traffic-event-preview');
+  await tapPlace(map, await placeOfEvent(sandbox, 'Accident'), event);
+  await event.getByRole('button', { name: 'Fermer' }).click();
+  const webcam = map.locator('app-webcam-preview-card');
+  const place = await placeOfWebcam(sandbox);
+  await tapPlace(map, place, webcam);
+  await map.getByRole('button', { name: 'Fermer' }).click();
+  await expect(webcam).toHaveCount(0);
+
+  await map.getByRole('switch', { name: 'Webcams sur la carte' }).uncheck();
+  await map.getByRole('button', { name: 'Retour' }).click();
+  await expect(page).toHaveURL('/tabs/motorway');
+});
