@@ -1,15 +1,15 @@
 import { Component, type OnChanges, input, output, signal } from '@angular/core';
 
 /**
- * A card from the lower edge of a map for what was tapped there. Each new `id` brings it anew; its page puts into it what
- * belongs to the id as soon as it says that it will show.
+ * A card from an edge of a map, for what was tapped there or lies ahead. Each new `id` brings it anew; its page puts into
+ * it what belongs to the id as soon as it says that it will show.
  */
 @Component({
   selector: 'app-preview-card',
   template: `
     @if (isOpen()) {
       <section
-        [class]="isLeaving() ? 'slide-out-bottom' : 'slide-in-bottom'"
+        [class]="(isLeaving() ? 'slide-out-' : 'slide-in-') + edge()"
         (animationend)="$event.target === $event.currentTarget && onMoved()"
       >
         <ng-content />
@@ -27,13 +27,24 @@ import { Component, type OnChanges, input, output, signal } from '@angular/core'
       background: #fff;
       box-shadow: 0 -2px 15px rgba(var(--ion-color-dark-rgb), 0.15);
     }
+    .slide-in-top,
+    .slide-out-top {
+      inset: 0 0 auto;
+      max-height: none;
+      border-radius: var(--card-radius, var(--pelm-radius-sheet));
+      box-shadow: var(--pelm-shadow);
+    }
   `,
 })
 export class PreviewCardComponent implements OnChanges {
   /** None for no card. */
   readonly id = input<string | number | null>();
 
+  readonly edge = input<'top' | 'bottom'>('bottom');
+
   readonly cardWillShow = output();
+  /** It has come or gone. */
+  readonly cardMoved = output();
 
   protected readonly isOpen = signal(false);
   protected readonly isLeaving = signal(false);
@@ -52,6 +63,7 @@ export class PreviewCardComponent implements OnChanges {
       this.isLeaving.set(false);
       this.open();
     }
+    this.cardMoved.emit();
   }
 
   private open(): void {

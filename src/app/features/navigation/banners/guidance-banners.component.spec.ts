@@ -1,0 +1,119 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+
+import { DeviceService } from '@core/device/device.service';
+import { ModalService } from '@core/overlays/modal.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+import type { AreaGetV2 } from '@domain/areas/area';
+import { NavigationService } from '@domain/guidance/navigation.service';
+import type { TrafficEvent } from '@domain/traffic/traffic';
+
+import { GuidanceBanners } from './guidance-banners';
+import { GuidanceBannersComponent } from './guidance-banners.component';
+
+const event = (type: string, kilometres: number): TrafficEvent =>
+  ({ id: type, type, road: 'A7', distanceFromOrigin: kilometres * 1000 }) as TrafficEvent;
+
+describe('GuidanceBannersComponent', () => {
+  const open = vi.fn();
+  const sendCTAEvent = vi.fn();
+  const trackScreen = vi.fn();
+
+  async function create() {
+    TestBed.configureTestingModule({
+      providers: [
+        GuidanceBanners,
+        provideTranslateService(),
+        { provide: DeviceService, useValue: { isAndroid: () => false } },
+        { provide: ModalService, useValue: { open } },
+        { provide: NavigationService, useValue: { unselectPlacemark: vi.fn() } },
+        { provide: TrackingService, useValue: { sendCTAEvent, trackScreen } },
+      ],
+    });
+    const banners = TestBed.inject(GuidanceBanners);
+    const fixture = TestBed.createComponent(GuidanceBannersComponent);
+    const element = fixture.nativeElement as HTMLElement;
+    /** What stands on the screen each time that the page is told of a change. */
+    const told: string[] = [];
+    fixture.componentInstance.changed.subscribe(() => told.push(text()));
+    const text = () => [...element.querySelectorAll('section h2')].map((title) => clean(title.textContent)).join();
+    const follow = async (kilometres: number) => {
+      banners.follow(kilometres * 1000);
+      await fixture.whenStable();
+    };
+    const endMove = async () => {
+      element.querySelectorAll('section').forEach((card) => card.dispatchEvent(new Event('animationend')));
+      await fixture.whenStable();
+    };
+    const press = async (selector: string) => {
+      element.querySelector<HTMLElement>(selector)!.click();
+      await fixture.whenStable();
+    };
+    return { banners, element, told, follow, endMove, press };
+  }
+  const clean = (text: string) =>
+    text
+      .replace(/pages\.\S+\.(\S+)/g, '$1')
+      .replace(/\s+/g, ' ')
+      .trim();
+
+  beforeEach(() => vi.clearAllMocks());
+
+  it('changes a banner while its card is away, and tells of each change once it shows', async () => {
+    const { banners, element, told, follow, endMove, press } = await create();
+    banners.trafficEvents.set([event('Accident', 50), event('Bouchon', 50)]);
+    await follow(46);
+    await endMove();
+    expect(told).toEqual(['accident']);
+    expect(element.querySelector('p')!.textContent).toContain('4 km');
+
+    await press('app-traffic-event-banner button');
+    await follow(47);
+    expect(element.querySelector('h2')!.textContent).toContain('accident');
+    await endMove();
+    await endMove();
+    expect(told.at(-1)).toBe('bouchon');
+    expect(element.querySelector('p')!.textContent).toContain('3 km');
+
+    await press('app-traffic-event-banner button');
+    await endMove();
+    expect(told.at(-1)).toBe('');
+    expect(trackScreen).toHaveBeenCalledTimes(2);
+  });
+
+  it('names a closed road with its distance until the driver is there', async () => {
+    const { banners, element, follow } = await create();
+    banners.toggleMarker('marker', event('RouteFermee', 50));
+    const title = () => clean(element.querySelector('app-closed-road-banner h2')!.textContent);
+    await follow(37.6);
+    expect(title()).toBe('A7 road-closed-at 12 km');
+    await follow(50);
+    expect(title()).toBe('A7 road-closed');
+  });
+
+  it('corrects the distance of an area on screen when the route changes', async () => {
+    const { banners, element, follow } = await create();
+    const area = { guid: 'area', name: 'Taponas', distanceFromOrigin: 80_000 } as AreaGetV2;
+    banners.travelAreas.set([area]);
+    await follow(70);
+    banners.travelAreas.set([{ ...area, distanceFromOrigin: 12_000 }]);
+    await follow(0);
+    expect(element.querySelector('.distance')!.textContent).toContain('12 km');
+  });
+
+  it('asks who wants the details of an area, and reports what becomes of a recommended one', async () => {
+    const { banners, follow, press } = await create();
+    banners.travelAreas.set([
+      { guid: 'area', name: 'Taponas', distanceFromOrigin: 80_000, isService: true, isSelected: true } as AreaGetV2,
+    ]);
+    await follow(70);
+    await press('app-area-banner .button');
+    expect(open.mock.calls[0][1]).toEqual({ guid: 'area' });
+    await press('app-area-banner .outline');
+    expect(banners.banner()).toBeNull();
+    expect(sendCTAEvent.mock.calls).toEqual([
+      ['/navigation/bandeau-aire-service-MK-reco', 'detail-aire-service-MK-reco'],
+      ['/navigation/bandeau-aire-service-MK-reco', 'non-merci-aire-service-MK-reco'],
+    ]);
+  });
+});

@@ -1,0 +1,60 @@
+import { Component, Injector, type Signal, afterNextRender, inject, linkedSignal, output } from '@angular/core';
+
+import { DeviceService } from '@core/device/device.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+import { PreviewCardComponent } from '@kit/preview-card/preview-card.component';
+
+import { AreaBannerComponent } from './area-banner.component';
+import { ClosedRoadBannerComponent } from './closed-road-banner.component';
+import { GuidanceBanners } from './guidance-banners';
+import { distanceTo } from './next-banner';
+import { TrafficEventBannerComponent } from './traffic-event-banner.component';
+
+/** The banners of the road ahead, below the next manoeuvre that the phone's guidance shows. */
+@Component({
+  selector: 'app-guidance-banners',
+  imports: [AreaBannerComponent, ClosedRoadBannerComponent, PreviewCardComponent, TrafficEventBannerComponent],
+  templateUrl: './guidance-banners.component.html',
+  styleUrl: './guidance-banners.component.scss',
+})
+export class GuidanceBannersComponent {
+  private readonly injector = inject(Injector);
+  private readonly trackingService = inject(TrackingService);
+  protected readonly banners = inject(GuidanceBanners);
+
+  /** Something that it shows came, moved or went. */
+  readonly changed = output();
+
+  protected readonly isAndroid = inject(DeviceService).isAndroid();
+  protected readonly closedRoad = whatCardHolds(this.banners.closedRoad);
+  protected readonly banner = whatCardHolds(this.banners.banner);
+
+  protected onClosedRoadWillShow(): void {
+    this.closedRoad.set(this.banners.closedRoad());
+    this.trackingService.trackScreen('/navigation/autoroute-fermée/');
+  }
+
+  protected onBannerWillShow(): void {
+    const banner = this.banners.banner();
+    this.banner.set(banner);
+    if (banner?.event) {
+      this.trackingService.trackScreen('/navigation/bandeau-alerte-trafic/');
+    }
+  }
+
+  /** Once the screen shows it. */
+  protected tellChange(): void {
+    afterNextRender({ read: () => this.changed.emit() }, { injector: this.injector });
+  }
+
+  protected distanceTo(item: Parameters<typeof distanceTo>[0]): number {
+    return distanceTo(item, this.banners.distanceTraveled());
+  }
+}
+
+/** A card gets something else only while it is away; until then it keeps up with what is known of the same. */
+const whatCardHolds = <T extends { id: string }>(chosen: Signal<T | null>) =>
+  linkedSignal<T | null, T | null>({
+    source: chosen,
+    computation: (next, previous) => (next?.id === previous?.value?.id ? next : (previous?.value ?? null)),
+  });

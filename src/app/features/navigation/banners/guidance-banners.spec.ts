@@ -1,0 +1,122 @@
+import { TestBed } from '@angular/core/testing';
+
+import { TrackingService } from '@core/tracking/tracking.service';
+import type { AreaGetV2 } from '@domain/areas/area';
+import { NavigationService } from '@domain/guidance/navigation.service';
+import type { TrafficEvent } from '@domain/traffic/traffic';
+
+import { GuidanceBanners } from './guidance-banners';
+
+const event = (id: string, type: string, kilometres: number): TrafficEvent =>
+  ({ id, type, distanceFromOrigin: kilometres * 1000 }) as TrafficEvent;
+
+describe('GuidanceBanners', () => {
+  const unselectPlacemark = vi.fn();
+  let banners: GuidanceBanners;
+
+  const accident = event('accident', 'Accident', 50);
+  const jam = event('jam', 'Bouchon', 50);
+  const drive = (kilometres: number): string | undefined => {
+    banners.follow(kilometres * 1000);
+    return banners.banner()?.id;
+  };
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    unselectPlacemark.mockClear();
+    TestBed.configureTestingModule({
+      providers: [
+        GuidanceBanners,
+        { provide: NavigationService, useValue: { unselectPlacemark } },
+        { provide: TrackingService, useValue: { sendCTAEvent: vi.fn() } },
+      ],
+    });
+    banners = TestBed.inject(GuidanceBanners);
+    banners.trafficEvents.set([accident, jam]);
+  });
+  afterEach(() => vi.useRealTimers());
+
+  it('shows each event for its time, one after the other, once in each window', () => {
+    expect(drive(31)).toBe('accident');
+    vi.advanceTimersByTime(20_000);
+    expect(drive(32)).toBeUndefined();
+
+    expect(drive(45.5)).toBe('accident');
+    vi.advanceTimersByTime(19_999);
+    expect(drive(46)).toBe('accident');
+    vi.advanceTimersByTime(1);
+    expect(banners.banner()?.id).toBe('jam');
+    vi.advanceTimersByTime(20_000);
+    expect(drive(47)).toBeUndefined();
+  });
+
+  it('takes a banner that the driver closes early for shown, and gives the next its whole time', () => {
+    drive(46);
+    vi.advanceTimersByTime(3000);
+    banners.close();
+    expect(unselectPlacemark).toHaveBeenCalledExactlyOnceWith('accident');
+    expect(drive(46.1)).toBe('jam');
+    vi.advanceTimersByTime(19_000);
+    expect(drive(46.5)).toBe('jam');
+  });
+
+  it('leaves an area on screen until it is refused, and then never shows it again', () => {
+    banners.trafficEvents.set([]);
+    banners.travelAreas.set([{ guid: 'area', distanceFromOrigin: 80_000 } as AreaGetV2]);
+    expect(drive(65.5)).toBe('area');
+    vi.advanceTimersByTime(600_000);
+    expect(drive(75)).toBe('area');
+    banners.close();
+    expect(drive(76)).toBeUndefined();
+  });
+
+  it('keeps the warning of a vehicle on the wrong way until it is passed', () => {
+    banners.trafficEvents.set([accident, event('wrong', 'VehiculeEnContresens', 50)]);
+    expect(drive(20)).toBe('wrong');
+    vi.advanceTimersByTime(600_000);
+    expect(drive(46)).toBe('wrong');
+    expect(drive(50.1)).toBeUndefined();
+  });
+
+  it('opens a tapped event each time, without using up what is announced of it', () => {
+    banners.toggleMarker('marker', accident);
+    expect(drive(46)).toBe('marker');
+    banners.close();
+    banners.toggleMarker('marker', accident);
+    expect(banners.banner()).toEqual({ id: 'marker', event: accident });
+    banners.toggleMarker('marker', accident);
+    expect(banners.banner()).toBeNull();
+    expect(drive(46)).toBe('accident');
+  });
+
+  it('leaves time to read about a tapped closed road before an area covers it again', () => {
+    banners.travelAreas.set([{ guid: 'area', distanceFromOrigin: 30_000 } as AreaGetV2]);
+    expect(drive(20)).toBe('area');
+    banners.toggleMarker('road', event('road', 'RouteFermee', 90));
+    vi.advanceTimersByTime(19_999);
+    expect(drive(21)).toBeUndefined();
+    vi.advanceTimersByTime(1);
+    expect(banners.banner()?.id).toBe('area');
+  });
+
+  it('shows the first closed road ahead, or the tapped one until its marker is tapped again', () => {
+    const [near, far] = [event('near', 'RouteFermee', 10), event('far', 'RouteFermee', 90)];
+    banners.closedRoads.set([near, far]);
+    drive(5);
+    expect(banners.closedRoad()).toBe(near);
+    banners.toggleMarker('event', jam);
+    banners.isClosedRoadExpanded.set(false);
+    banners.toggleMarker('road', far);
+    expect(banners.isClosedRoadExpanded()).toBe(true);
+    drive(6);
+    expect(banners.closedRoad()).toBe(far);
+    banners.toggleMarker('road', far);
+    drive(7);
+    expect(banners.closedRoad()).toBe(near);
+    vi.advanceTimersByTime(20_000);
+    expect(drive(46)).toBe('accident');
+    expect(banners.closedRoad()).toBe(far);
+    drive(90);
+    expect(banners.closedRoad()).toBeNull();
+  });
+});

@@ -1,0 +1,120 @@
+import { DestroyRef, Injectable, inject, signal } from '@angular/core';
+
+import { TrackingService } from '@core/tracking/tracking.service';
+import type { AreaGetV2 } from '@domain/areas/area';
+import { NavigationService } from '@domain/guidance/navigation.service';
+import type { TrafficEvent } from '@domain/traffic/traffic';
+import { isClosedRoad } from '@domain/traffic/traffic-event-category';
+
+import { type Banner, distanceTo, nextBanner } from './next-banner';
+
+/** Until a banner that made room for a closed road may cover it again. */
+const TIME_TO_READ = 20_000;
+
+/** What the driver is told of the road ahead: always of a closed road, and of one event or area at a time. */
+@Injectable()
+export class GuidanceBanners {
+  private readonly navigationService = inject(NavigationService);
+  private readonly trackingService = inject(TrackingService);
+
+  /** Of the route, in its order. */
+  readonly trafficEvents = signal<readonly TrafficEvent[]>([]);
+  readonly closedRoads = signal<readonly TrafficEvent[]>([]);
+  readonly travelAreas = signal<readonly AreaGetV2[]>([]);
+
+  readonly distanceTraveled = signal(0);
+  readonly banner = signal<Banner | null>(null);
+  readonly closedRoad = signal<TrafficEvent | null>(null);
+  readonly isClosedRoadExpanded = signal(true);
+
+  private readonly announced = { areas: new Set<string>(), events: new Map<string, number>() };
+  private selectedMarkerId?: string;
+  private isClosedRoadSelected = false;
+  private closeTimeout?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.closeTimeout));
+  }
+
+  /** After each progress on the route. */
+  follow(distanceTraveled: number): void {
+    this.distanceTraveled.set(distanceTraveled);
+    if (!this.isClosedRoadSelected) {
+      this.closedRoad.set(this.closedRoads().find((road) => distanceTo(road, distanceTraveled) > 0) ?? null);
+    }
+    this.showNext();
+  }
+
+  /** The first tap on an event's marker opens its banner, the second gives it back to the schedule. */
+  toggleMarker(markerId: string, event: TrafficEvent): void {
+    const isSelected = markerId !== this.selectedMarkerId;
+    this.selectedMarkerId = isSelected ? markerId : undefined;
+    if (isClosedRoad(event.type)) {
+      this.isClosedRoadExpanded.set(true);
+      this.isClosedRoadSelected = isSelected;
+      if (isSelected) {
+        this.trackingService.sendCTAEvent('navigation', 'clic-picto-autoroute-fermee-nav');
+        if (this.banner() && !this.closeTimeout) {
+          this.showNextAfter(TIME_TO_READ);
+        }
+        this.banner.set(null);
+        this.closedRoad.set(event);
+      }
+    } else if (isSelected) {
+      this.trackingService.sendCTAEvent('navigation', 'clic-picto-info-trafic-nav');
+      this.banner.set({ id: markerId, event });
+    } else {
+      this.close();
+    }
+  }
+
+  /** Whoever closes it, a scheduled banner has then been shown. */
+  close(): void {
+    clearTimeout(this.closeTimeout);
+    this.closeTimeout = undefined;
+    const banner = this.banner();
+    if (!banner) {
+      return;
+    }
+    if (banner.area) {
+      this.announced.areas.add(banner.id);
+    } else if (banner.window !== undefined) {
+      this.announced.events.set(banner.id, banner.window + 1);
+    }
+    if (banner.id === this.selectedMarkerId) {
+      this.selectedMarkerId = undefined;
+    }
+    this.banner.set(null);
+    void this.navigationService.unselectPlacemark(banner.id);
+  }
+
+  private showNext(): void {
+    const shown = this.banner();
+    const isAskedFor = shown?.event && shown.window === undefined;
+    if (this.closeTimeout || isAskedFor) {
+      return;
+    }
+    const next = nextBanner(
+      this.trafficEvents(),
+      this.travelAreas(),
+      this.distanceTraveled(),
+      this.announced,
+      shown?.id,
+    );
+    if (!next) {
+      this.close();
+      return;
+    }
+    this.banner.set(next);
+    if (next.duration) {
+      this.showNextAfter(next.duration);
+    }
+  }
+
+  private showNextAfter(duration: number): void {
+    this.closeTimeout = setTimeout(() => {
+      this.close();
+      this.showNext();
+    }, duration);
+  }
+}
