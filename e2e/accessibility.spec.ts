@@ -298,7 +298,8 @@ test('what drivers say and show of a charging station', async ({ page, openApp, 
 
 test('what a service area offers', async ({ page, openApp, visit }) => {
   await openApp();
-  await visit('/kit/area-offers');
+  await visit('/kit/area');
+  await page.getByRole('button', { name: 'Aire de Taponas' }).first().click();
   const slider = page.locator('app-area-offers-slider');
   await check(page, slider.getByRole('button'));
   for (const [name, modal] of [

@@ -1,8 +1,7 @@
 import { type Locator, type Page } from '@playwright/test';
 
 import { expect, test } from './fixtures.ts';
-
-const MINUTE = 60_000;
+import { placeOfArea, tapPlace } from './place.ts';
 
 const slider = (page: Page): Locator => page.locator('app-area-offers-slider');
 
@@ -18,7 +17,8 @@ test('a driver reads what an area offers, and follows it to where it is had', as
   visit,
 }) => {
   await openApp();
-  await visit('/kit/area-offers');
+  await visit('/kit/area');
+  await page.getByRole('button', { name: 'Aire de Taponas' }).first().click();
   const opens = async (button: Locator, address: RegExp): Promise<void> => {
     const opened = page.waitForEvent('popup');
     await button.click();
@@ -58,9 +58,16 @@ test('a driver reads what an area offers, and follows it to where it is had', as
   await close(animation);
 });
 
-test('a member reveals one coupon, which is good for half an hour', async ({ openApp, page, visit }) => {
+test('a member reveals one coupon, which is good for half an hour', async ({ openApp, page, sandbox }) => {
+  const open = async (area: string): Promise<void> => {
+    const title = page.getByText(`Aire de ${area}`);
+    await tapPlace(page, await placeOfArea(sandbox, area), title);
+    await title.click();
+  };
+  const leave = () => page.getByRole('button', { name: 'Fermer' }).click();
   await openApp();
-  await visit('/kit/area-offers');
+  await page.getByRole('button', { name: 'Aires' }).click();
+  await open('Taponas');
   const coupon = page.locator('app-reward-details');
   const reward = slider(page).getByRole('button', { name: 'Une Solvi offerte' });
   await expect(reward).toHaveCount(2);
@@ -74,21 +81,19 @@ test('a member reveals one coupon, which is good for half an hour', async ({ ope
   await expect(code).toBeVisible();
   await close(coupon);
   await expect(reward).toHaveText(/Le Fournil\s*Jusqu’à \d\dh\d\d/);
+  await leave();
+
+  await open('Dracé');
+  await expect(slider(page)).toContainText('Vous avez dévoilé un coupon sur une autre aire.');
+  await expect(reward).toHaveCount(0);
+  await leave();
+
+  await open('Taponas');
   await reward.click();
   await expect(code).toBeVisible();
+  await page.clock.install();
+  await page.clock.fastForward('31:00');
   await close(coupon);
-
-  const message = slider(page).getByText('Vous avez');
-  await page.getByRole('button', { name: 'Dracé' }).click();
-  await expect(message).toHaveText('Vous avez dévoilé un coupon sur une autre aire.');
-  await page.getByRole('button', { name: 'Pleine page' }).click();
-  await expect(message).toHaveCount(0);
+  await expect(slider(page)).toContainText('Vous avez déjà profité d’une Solvi');
   await expect(reward).toHaveCount(0);
-  await page.getByRole('button', { name: 'Pleine page' }).click();
-
-  await page.clock.setFixedTime(Date.now() + 31 * MINUTE);
-  await page.getByRole('button', { name: 'Taponas' }).click();
-  await expect(message).toContainText('Vous avez déjà profité d’une Solvi');
-  await page.getByRole('button', { name: 'Patural' }).click();
-  await expect(page.getByRole('status').filter({ hasText: 'Aucune offre' })).toBeVisible();
 });

@@ -15,6 +15,5 @@ export const trialRoutes: Routes = [
       ]
     : []),
   { path: 'kit/area', loadComponent: () => import('@features/kit/area.page') },
-  { path: 'kit/area-offers', loadComponent: () => import('@features/kit/area-offers.page') },
   { path: 'kit/station', loadComponent: () => import('@features/kit/station.page') },
 ];

@@ -1,7 +1,7 @@
 import { Component, ElementRef, computed, effect, inject, input, output } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import { combineLatest, startWith, switchMap } from 'rxjs';
+import { Subject, combineLatest, merge, startWith, switchMap } from 'rxjs';
 
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
@@ -51,12 +51,14 @@ export class AreaOffersSliderComponent {
   readonly slidesDisplay = output<boolean>();
 
   protected readonly AreaOfferTag = AreaOfferTag;
+  /** Its time may have run out meanwhile. */
+  private readonly couponClosed = new Subject<void>();
   protected readonly slides = toSignal(
     combineLatest([
       toObservable(this.area),
       toObservable(this.fullPage),
       this.rewardService.getActiveOperation().pipe(startWith(null)),
-      this.rewardService.watchCouponStart().pipe(startWith(undefined)),
+      merge(this.rewardService.watchCouponStart(), this.couponClosed).pipe(startWith(undefined)),
     ]).pipe(
       switchMap(async ([area, fullPage, operation]) => [
         ...(await this.createRewardSlides(area, fullPage, operation?.endDate)),
@@ -64,7 +66,6 @@ export class AreaOffersSliderComponent {
       ]),
     ),
   );
-
   private readonly areaId = computed(() => this.area().guid);
 
   constructor() {
@@ -117,6 +118,7 @@ export class AreaOffersSliderComponent {
     if (modal) {
       this.trackingService.sendCTAEvent(this.screenPath(), 'solvis-clic-tuile');
       await modal.answer;
+      this.couponClosed.next();
       this.showFirst();
     }
   }
