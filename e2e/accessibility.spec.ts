@@ -6,6 +6,7 @@ import { Account } from './account.ts';
 import { expect, mapStands, test } from './fixtures.ts';
 import { handles, openParking, tapPark } from './parks.ts';
 import { openVoices, takePhoto } from './station.ts';
+import { createTravel } from './travel.ts';
 
 declare const axe: { run(context: object, options: object): Promise<AxeResults> };
 declare const pelmPhone: { goOffline(): void; goOnline(): void };
@@ -145,6 +146,23 @@ test('travels, from the search for a place to the price', async ({ page, openApp
   await check(page, page.getByText('Votre trajet a été supprimé avec succès.'));
 });
 
+test('the traffic alert of a travel, and what people write about it', async ({ page, openApp, sandbox, visit }) => {
+  await openApp();
+  const travelId = await createTravel(page, sandbox);
+  await visit(`/travel/${travelId}/alert-create`);
+  await check(page, page.getByRole('button', { name: "Aujourd'hui" }));
+  await page.getByRole('button', { name: "Aujourd'hui" }).click();
+  await check(page, page.locator('app-calendar h2').nth(12));
+  await page.locator('ion-modal').getByRole('button', { name: 'Fermer' }).click();
+  await page.getByRole('switch').click();
+  await page.getByRole('button', { name: 'lundi' }).click();
+  await check(page, page.getByRole('button', { name: 'lundi', pressed: true }));
+  await page.getByRole('button', { name: 'Plage horaire' }).click();
+  await check(page, page.getByLabel('Début'));
+  await visit(`/travel/${travelId}/twitter-feed`);
+  await check(page, page.getByRole('article'));
+});
+
 test('a charging pass that waits for its number, and an offer that was taken', async ({ page, openApp }) => {
   await openApp();
   await new Account(page).signIn('Julien Lefort');
@@ -191,13 +209,7 @@ test('what a customer sees, who is asked for a rating', async ({ page, openApp, 
   await visit('/pending-transactions');
   await check(page, page.locator('app-parking-transaction'));
 
-  const deviceId = await page.evaluate(() => localStorage.getItem('pelmPhone.id'));
-  const travelPoints = [
-    { name: 'Lyon', country: 'France', latitude: 45.7578, longitude: 4.8343 },
-    { name: 'Avignon', country: 'France', latitude: 43.9493, longitude: 4.8055 },
-  ];
-  const { id } = await sandbox.send<{ id: number }>(5, 'POST', '/travel/light', { deviceId, travelPoints });
-  await visit(`/travel/${id}/toll-price`);
+  await visit(`/travel/${await createTravel(page, sandbox)}/toll-price`);
   await check(page, page.getByRole('heading', { name: 'Aimez-vous' }));
   await page.getByRole('button', { name: 'Non' }).click();
   await check(page, page.getByRole('button', { name: 'Je donne mon avis' }));

@@ -1,3 +1,4 @@
+import type { Tweet } from '@domain/traffic/traffic';
 import type {
   TollStationsSummary,
   TravelCreation,
@@ -12,19 +13,24 @@ import { refuse } from '../server.ts';
 import type { Position } from '../world/geography/geometry.ts';
 import { alternateRoutes, isTravelOption, type Option } from '../world/travels/alternate-routes.ts';
 import { isVehicleClass, tollOf } from '../world/travels/tolls.ts';
-import { findTravel, forgetTravel, keepTravel, travelsOf, type Travel } from '../world/travels/travels.ts';
+import {
+  eligibilityOf,
+  findTravel,
+  forgetTravel,
+  keepTravel,
+  travelsOf,
+  type Travel,
+} from '../world/travels/travels.ts';
 import type { Endpoints } from './endpoints.ts';
 import { recordIn, recordsIn } from './records.ts';
 
 export default {
   'v4 GET /travel/:deviceId/preview/all': ({ params }): Sent<TravelPreview>[] =>
-    travelsOf(params['deviceId']).map(({ id, travelPoints, trafficAlert }) => ({
-      id,
-      travelPoints,
-      trafficAlert,
-      trafficAlertEligibility: travelPoints.every(({ country }) => country === 'France')
-        ? 'Eligible'
-        : 'NotEligibleZone',
+    travelsOf(params['deviceId']).map((travel) => ({
+      id: travel.id,
+      travelPoints: travel.travelPoints,
+      trafficAlert: travel.trafficAlert,
+      trafficAlertEligibility: eligibilityOf(travel),
     })),
 
   'v5 POST /travel/light': ({ body, query }): Sent<TravelRecord> => {
@@ -67,6 +73,9 @@ export default {
     travelOf(params).visits++;
   },
 
+  'v2 GET /navigation/:id/tweets': ({ params }): Sent<Tweet>[] =>
+    alternateRoutes(travelOf(params), ['Tweets'])[0]?.tweets ?? [],
+
   'v2 POST /navigation/toll-stations': ({ body, query }): TollStationsSummary => {
     const vehicleClass = Number(query.get('vehicleCategory'));
     if (typeof body !== 'string') refuse(400, 'expects the encoded polyline as a JSON text');
@@ -77,7 +86,7 @@ export default {
 } satisfies Endpoints;
 
 /** The travel that the path names; where it names a device too, the travel must be its own. */
-function travelOf({ id, deviceId }: Record<string, unknown>): Travel {
+export function travelOf({ id, deviceId }: Record<string, unknown>): Travel {
   const travel = findTravel(Number(id));
   if (!travel || travel.deviceId !== (deviceId ?? travel.deviceId)) refuse(404, `there is no travel ${id}`);
   return travel;

@@ -3,6 +3,7 @@ import type { AlternateRoute, RoutePark } from '@domain/travel/travel';
 import type { TravelOption } from '@domain/travel/travel-option';
 import polyline from '@mapbox/polyline';
 import type { FeatureCollection } from 'geojson';
+import { originOf } from '../../ports.ts';
 import type { Sent } from '../../sent.ts';
 import { areaPlacemark, areas } from '../areas.ts';
 import { chargingLocations } from '../charging-locations.ts';
@@ -114,10 +115,11 @@ const parksAlong = (route: Route, options: readonly Option[]): AlternateRoute['p
     }),
   );
 
-const tweetOf = ({ section, description, minutesAgo }: Passed<TrafficEvent>): Tweet => ({
+/** Whoever is stuck has the time to take a picture. */
+const tweetOf = ({ section, type, description, minutesAgo }: Passed<TrafficEvent>): Tweet => ({
   userName: `Trafic ${section.road}`,
   userShortName: `trafic_${section.road.toLowerCase()}`,
   date: new Date(Date.now() - minutesAgo * 60_000).toISOString(),
   text: `#${section.road} ${description.replace(/<[^>]+>/g, '')}`,
-  urlMedia: null,
+  urlMedia: type === 'Bouchon' ? `${originOf('files')}/travel/sunrise.svg` : null,
 });

@@ -1,4 +1,7 @@
-import type { TravelPreview, TravelWayPointViewModel } from '@domain/travel/travel';
+import type { AlertingEligibility } from '@domain/traffic/alerting-eligibility';
+import type { TrafficAlertData } from '@domain/traffic/traffic';
+import type { TravelWayPointViewModel } from '@domain/travel/travel';
+import type { Sent } from '../../sent.ts';
 import { part } from '../world.ts';
 
 export interface Travel {
@@ -8,7 +11,7 @@ export interface Travel {
   vehicleCategory: number;
   travelerCount: number;
   visits: number;
-  trafficAlert: TravelPreview['trafficAlert'];
+  trafficAlert: TrafficAlertData | null;
 }
 
 const kept = part(() => ({ travels: new Map<number, Travel>(), lastId: 1000 }));
@@ -24,5 +27,12 @@ export function keepTravel(deviceId: string, travelPoints: TravelWayPointViewMod
   kept().travels.set(id, travel);
   return travel;
 }
+
+export const findTravelOfAlert = (alertId: number): Travel | undefined =>
+  [...kept().travels.values()].find(({ trafficAlert }) => trafficAlert?.alertId === alertId);
+
+/** Alerts are for travels within France. */
+export const eligibilityOf = ({ travelPoints }: Travel): Sent<AlertingEligibility> =>
+  travelPoints.every(({ country }) => country === 'France') ? 'Eligible' : 'NotEligibleZone';
 
 export const forgetTravel = ({ id }: Travel): void => void kept().travels.delete(id);

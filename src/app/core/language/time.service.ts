@@ -81,6 +81,12 @@ export class TimeService {
     return isWithinInterval(date, checked(interval));
   }
 
+  /** Monday first. */
+  weekdayNames(pattern: 'EEE' | 'EEEE'): string[] {
+    const monday = new Date(2024, 0, 1);
+    return Array.from({ length: 7 }, (_, i) => this.format(addDays(monday, i), pattern));
+  }
+
   /** 0 for Sunday to 6 for Saturday. */
   getFirstWeekDayOfMonth(date: Date): number {
     return getDay(startOfMonth(date));

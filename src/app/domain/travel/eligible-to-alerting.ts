@@ -22,3 +22,7 @@ export function toEligibleToAlertingFromEligibilityEnum(eligibility: AlertingEli
       return EligibleToAlerting.Unknown;
   }
 }
+
+export const toEligibilityEnum = (eligible: EligibleToAlerting): AlertingEligibility =>
+  Object.values(AlertingEligibility).find((value) => toEligibleToAlertingFromEligibilityEnum(value) === eligible) ??
+  AlertingEligibility.Unknown;

@@ -1,12 +1,16 @@
 import type { TrafficAlertData } from '@domain/traffic/traffic';
 
+/** Each has its flag in an alert. */
+export const WEEKDAYS = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'] as const;
+
+const DAY_MS = 86_400_000;
+
 /** The traffic alert of a saved travel: on one date, or each week on the enabled days. */
 export class TrafficAlert implements TrafficAlertData {
-  travelId!: number;
   alertId?: number;
   ruleId?: number;
   isEnabled = true;
-  isRecurring = true;
+  isRecurring: boolean;
   alertDate?: string | null;
   mondayEnabled?: boolean;
   tuesdayEnabled?: boolean;
@@ -18,17 +22,50 @@ export class TrafficAlert implements TrafficAlertData {
   startTimeAsSecondsFromMidnight?: number;
   endTimeAsSecondsFromMidnight?: number;
 
-  static fromInterface(data: TrafficAlertData): TrafficAlert {
-    return Object.assign(new TrafficAlert(), data, { isRecurring: !data.alertDate });
+  constructor(
+    readonly travelId: number,
+    date: Date | null = null,
+    startTime: Date | null = null,
+    endTime: Date | null = null,
+  ) {
+    this.isRecurring = !date;
+    this.date = date;
+    this.startTime = startTime;
+    this.endTime = endTime;
   }
 
-  /** Today at that time; null without one. */
+  static fromInterface(data: TrafficAlertData): TrafficAlert {
+    return Object.assign(new TrafficAlert(data.travelId), data, { isRecurring: !data.alertDate });
+  }
+
+  get date(): Date | null {
+    return this.alertDate ? new Date(this.alertDate) : null;
+  }
+
+  set date(date: Date | null) {
+    this.alertDate = date?.toISOString() ?? null;
+  }
+
+  /** Today at that time; null without one. Writing null changes nothing. */
   get startTime(): Date | null {
     return timeOfToday(this.startTimeAsSecondsFromMidnight);
   }
 
+  set startTime(time: Date | null) {
+    this.startTimeAsSecondsFromMidnight = time ? secondsOf(time) : this.startTimeAsSecondsFromMidnight;
+  }
+
   get endTime(): Date | null {
     return timeOfToday(this.endTimeAsSecondsFromMidnight);
+  }
+
+  set endTime(time: Date | null) {
+    this.endTimeAsSecondsFromMidnight = time ? secondsOf(time) : this.endTimeAsSecondsFromMidnight;
+  }
+
+  /** The same alert with these changes. */
+  with(changes: Partial<TrafficAlert>): TrafficAlert {
+    return Object.assign(new TrafficAlert(this.travelId), this, changes);
   }
 }
 
@@ -37,3 +74,6 @@ function timeOfToday(secondsFromMidnight?: number | null): Date | null {
     ? new Date(new Date().setUTCHours(0, 0, secondsFromMidnight, 0))
     : null;
 }
+
+/** From midnight in UTC. */
+const secondsOf = (time: Date): number => Math.round((time.getTime() % DAY_MS) / 1000);

@@ -20,6 +20,7 @@ import { CardFooterComponent } from '@kit/card-footer/card-footer.component';
 import { CheckboxComponent } from '@kit/checkbox/checkbox.component';
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
 import type { Calendar } from '@kit/date-range-picker/calendar';
+import { CalendarComponent } from '@kit/date-range-picker/calendar.component';
 import { DateRangeEdge } from '@kit/date-range-picker/date-range-edge';
 import { DateRangePickerService } from '@kit/date-range-picker/date-range-picker.service';
 import { DeprecatedStickyDirective } from '@kit/directives/deprecated-sticky.directive';
@@ -62,6 +63,7 @@ import { LooksComponent } from './looks.component';
     BackButtonComponent,
     BadgeComponent,
     ButtonComponent,
+    CalendarComponent,
     CardFooterComponent,
     ChargingLocationReviewRatingComponent,
     CheckLocationBtnComponent,

@@ -35,5 +35,23 @@ export default [
     loadComponent: () => import('./toll-price/toll-price.page'),
     data: { title: 'Tarif du trajet', hideTabs: true },
   },
+  {
+    path: ':travelId/alert-create',
+    canMatch: [isTravel],
+    loadComponent: () => import('./traffic-alert/traffic-alert-create.page'),
+    data: { title: 'Créer une alerte', hideTabs: true },
+  },
+  {
+    path: ':travelId/alert-timeranges',
+    canMatch: [isTravel],
+    loadComponent: () => import('./traffic-alert/alert-timeranges.page'),
+    data: { title: 'Plage horaire', hideTabs: true },
+  },
+  {
+    path: ':travelId/twitter-feed',
+    canMatch: [isTravel],
+    loadComponent: () => import('./twitter-feed/twitter-feed.page'),
+    data: { title: 'Twitter Feed', hideTabs: true },
+  },
   { path: '', redirectTo: '/tabs/motorway', pathMatch: 'full' },
 ] satisfies Routes;

@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { BackButtonService } from '@core/device/back-button.service';
 import { IonIcon } from '@core/icons/ion-icon';
+import { oneTap } from '@core/overlays/one-tap';
 import { RoutingService } from '@core/routing/routing.service';
 
 /** Goes to the destination that is registered for the page, or else one page back. */
@@ -51,6 +52,11 @@ export class BackButtonComponent {
     if (this.avoidNavigate()) {
       return;
     }
+    // The second tap of a double tap would leave the page before as well.
+    void oneTap(async () => this.leavePage());
+  }
+
+  private leavePage(): void {
     const registered = this.backButtonService.pageHasBackButtonNavigation(this.router.url);
     if (registered) {
       void this.backButtonService.performBackButtonNavigation(registered);

@@ -2,7 +2,8 @@ import type { DateInterval } from '@core/language/time.service';
 
 import type { DateRangeEdge } from './date-range-edge';
 
-export interface DateRangePickerConfig {
+/** Which months there are, and what is marked in them. */
+export interface CalendarConfig {
   /** Any instant of the month; each day of the calendar has its time of day. */
   firstMonth: Date;
   nbMonths: number;
@@ -10,6 +11,9 @@ export interface DateRangePickerConfig {
   selectableRange?: Partial<DateInterval>;
   selectedRange?: Partial<DateInterval>;
   weekStartsOnMonday: boolean;
+}
+
+export interface DateRangePickerConfig extends CalendarConfig {
   /** Both ends counted. */
   minRangeDays: number;
   maxRangeDays: number;

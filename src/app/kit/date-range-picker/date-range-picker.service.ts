@@ -3,7 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { type DateInterval, TimeService } from '@core/language/time.service';
 
 import type { Calendar, CalendarDay, CalendarMonth } from './calendar';
-import type { DateRangePickerConfig } from './date-range-picker-config';
+import type { CalendarConfig, DateRangePickerConfig } from './date-range-picker-config';
 
 /** Builds the months in which a range of days is chosen. A range that ends before it starts is an error. */
 @Injectable({ providedIn: 'root' })
@@ -12,15 +12,20 @@ export class DateRangePickerService {
 
   /** Completes the configuration with the range that can be chosen, where it has none. */
   createCalendar(config: DateRangePickerConfig): Calendar {
-    const months = Array.from({ length: config.nbMonths }, (_, i) => this.timeService.addMonths(config.firstMonth, i));
     config.selectableRange ??= {
       start: this.timeService.startOfMonth(config.firstMonth),
       end: this.timeService.endOfMonth(this.timeService.addMonths(config.firstMonth, config.nbMonths - 1)),
     };
-    return { config, months: months.map((month) => this.createMonth(month, config)) };
+    return { config, months: this.createMonths(config) };
   }
 
-  createMonth(month: Date, config: DateRangePickerConfig): CalendarMonth {
+  createMonths(config: CalendarConfig): CalendarMonth[] {
+    return Array.from({ length: config.nbMonths }, (_, i) =>
+      this.createMonth(this.timeService.addMonths(config.firstMonth, i), config),
+    );
+  }
+
+  createMonth(month: Date, config: CalendarConfig): CalendarMonth {
     const firstWeekDay = this.timeService.getFirstWeekDayOfMonth(month);
     const blanks = config.weekStartsOnMonday ? this.startOnMonday(firstWeekDay) : firstWeekDay;
     const days = Array.from({ length: this.timeService.getDaysInMonth(month) }, (_, i) =>
@@ -42,11 +47,7 @@ export class DateRangePickerService {
     return this.timeService.eachDayOfInterval({ start, end }).length >= minRangeDays;
   }
 
-  private createDay(
-    month: Date,
-    dayOfMonth: number,
-    { selectableRange, selectedRange }: DateRangePickerConfig,
-  ): CalendarDay {
+  private createDay(month: Date, dayOfMonth: number, { selectableRange, selectedRange }: CalendarConfig): CalendarDay {
     const date = new Date(month);
     date.setDate(dayOfMonth);
     const { start, end } = selectedRange ?? {};

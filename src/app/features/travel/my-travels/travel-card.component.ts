@@ -1,29 +1,25 @@
-import { Component, computed, inject, input, output } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
-import { TimeService } from '@core/language/time.service';
 import { EligibleToAlerting, toEligibleToAlertingFromEligibilityEnum } from '@domain/travel/eligible-to-alerting';
-import { TrafficAlert } from '@domain/travel/traffic-alert';
+import { TrafficAlert, WEEKDAYS } from '@domain/travel/traffic-alert';
 import type { TravelPreview } from '@domain/travel/travel';
+import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
 import { StepComponent } from '@kit/step/step.component';
 
+import { AlertDatePipe } from '../alert-date.pipe';
 import { DayLetterComponent } from './day-letter.component';
 import { stepOf } from './step-configs';
-
-const DAYS = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'] as const;
 
 /** A saved travel and, for whoever is signed in, its traffic alert. */
 @Component({
   selector: 'app-travel-card',
-  imports: [DayLetterComponent, IonIcon, StepComponent, TranslatePipe],
+  imports: [AlertDatePipe, DayLetterComponent, FormatDateTimePipe, IonIcon, StepComponent, TranslatePipe],
   templateUrl: './travel-card.component.html',
   styleUrl: './travel-card.component.scss',
 })
 export class TravelCardComponent {
-  private readonly timeService = inject(TimeService);
-  private readonly translateService = inject(TranslateService);
-
   readonly travel = input.required<TravelPreview>();
   readonly isAuthenticated = input(false);
   readonly opened = output();
@@ -39,24 +35,9 @@ export class TravelCardComponent {
     return trafficAlert ? TrafficAlert.fromInterface(trafficAlert) : null;
   });
   protected readonly days = computed(() =>
-    DAYS.map((day) => ({
+    WEEKDAYS.map((day) => ({
       letter: `components.alert.day-toggle.days-initial-letters.${day}`,
       isSelected: !!this.alert()?.[`${day}Enabled`],
     })),
   );
-
-  protected getCurrentDateText(isoDate: string): string {
-    const date = this.timeService.parseISO(isoDate);
-    if (this.timeService.isToday(date)) {
-      return this.translateService.instant('components.alert.button-date-input.today') as string;
-    }
-    if (this.timeService.isTomorrow(date)) {
-      return this.translateService.instant('components.alert.button-date-input.tomorrow') as string;
-    }
-    return this.timeService.format(date, 'do MMMM yyyy');
-  }
-
-  protected getTimeText(date: Date | null): string {
-    return date ? this.timeService.format(date, 'HH:mm') : '';
-  }
 }

@@ -1,0 +1,82 @@
+import type { TestRequest } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+
+import { AuthService } from '@core/auth/auth.service';
+import { AlertingEligibility } from '@domain/traffic/alerting-eligibility';
+
+import { fail, logged, requests, startTravelTest } from '../../../testing/travels';
+import { SavedTravelsService } from './saved-travels.service';
+import { TrafficAlert } from './traffic-alert';
+import { TrafficAlertService } from './traffic-alert.service';
+
+const { Eligible, NotEligibleWhitelist, NotEligibleZone, Unknown } = AlertingEligibility;
+const alert = TrafficAlert.fromInterface({ travelId: 1, alertId: 5, ruleId: 9, isEnabled: false });
+
+describe('TrafficAlertService', () => {
+  let service: TrafficAlertService;
+  let told: unknown[];
+
+  beforeEach(() => {
+    startTravelTest();
+    service = TestBed.inject(TrafficAlertService);
+    told = [];
+    // Whoever hears of a change finds it in the list of the saved travels.
+    vi.spyOn(TestBed.inject(SavedTravelsService), 'invalidateTravelPreviewsCache').mockImplementation(() => {
+      told.push('previews');
+    });
+    service.trafficAlertCreated.subscribe((created) => told.push('created', created));
+    service.trafficAlertDeleted.subscribe((id) => told.push('deleted', id));
+    service.trafficAlertEnabled.subscribe((id) => told.push('enabled', id));
+    service.trafficAlertDisabled.subscribe((id) => told.push('disabled', id));
+  });
+
+  const create = () => service.createAlert(alert);
+  it.each([
+    ['a new alert', create, 'POST', '', ['created', alert]],
+    ['one that was switched off', () => service.updateAlert(alert, true), 'PUT', '', ['disabled', 5]],
+    ['one of other hours', () => service.updateAlert(alert, false), 'PUT', '', []],
+    ['one that is gone', () => service.deleteAlert(5), 'DELETE', '/5', ['deleted', 5]],
+    ['one that is on', () => service.enableAlert(5), 'PUT', '/5/enable', ['enabled', 5]],
+    ['one that is off', () => service.disableAlert(5), 'PUT', '/5/disable', ['disabled', 5]],
+  ])('tells of %s, unless that fails', (_, change, method, path, news) => {
+    const answer = (respond: (request: TestRequest) => void): void => {
+      change().subscribe({ error: () => told.push('failed') });
+      const [request] = requests(`/trafficalert${path}`);
+      expect(request.request.method).toBe(method);
+      respond(request);
+    };
+    answer(fail);
+    expect([told, logged.mock.calls.length]).toEqual([['failed'], 1]);
+    answer((request) => request.flush({ ...alert }));
+    expect(told.slice(1)).toEqual(['previews', ...news]);
+  });
+
+  it('finds no alert where the answer is empty', () => {
+    const seen = vi.fn();
+    service.getAlertByTravelId(1).subscribe(seen);
+    requests('/trafficalert/travel/1')[0].flush(null);
+    expect(seen).toHaveBeenCalledWith(null);
+  });
+
+  it.each([
+    ['knows', [NotEligibleZone], NotEligibleZone],
+    ['learns', [Unknown, 'Soon', Eligible], Eligible],
+    ['never learns', Array.from({ length: 10 }, () => Unknown), Unknown],
+    ['is not asked by a guest', [], NotEligibleWhitelist],
+  ])('asks for a while whether a travel may have an alert: the back end %s', async (_, answers, outcome) => {
+    vi.useFakeTimers();
+    vi.spyOn(TestBed.inject(AuthService), 'isAuthorized').mockResolvedValue(answers.length > 0);
+    const seen = vi.fn();
+    service.checkTravelEligibilityToTrafficAlert(1).subscribe(seen);
+    for (const answer of answers) {
+      await vi.advanceTimersByTimeAsync(0);
+      requests('/trafficalert/travel/1/eligibility/details')[0].flush(answer);
+      await vi.advanceTimersByTimeAsync(499);
+      expect(requests('/eligibility/details')).toEqual([]);
+      await vi.advanceTimersByTimeAsync(1);
+    }
+    await vi.advanceTimersByTimeAsync(5000);
+    expect([seen.mock.calls, requests('/eligibility/details')]).toEqual([[[outcome]], []]);
+    vi.useRealTimers();
+  });
+});

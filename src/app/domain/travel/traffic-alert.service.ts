@@ -1,0 +1,127 @@
+import { Injectable, inject } from '@angular/core';
+import {
+  type MonoTypeOperatorFunction,
+  type Observable,
+  Subject,
+  defer,
+  last,
+  map,
+  of,
+  repeat,
+  switchMap,
+  takeWhile,
+  tap,
+} from 'rxjs';
+
+import { AuthService } from '@core/auth/auth.service';
+import { LoggerService } from '@core/logging/logger.service';
+import { AlertingEligibility } from '@domain/traffic/alerting-eligibility';
+import { TrafficAlertApiBffService } from '@domain/traffic/traffic-alert-api-bff.service';
+
+import {
+  type EligibleToAlerting,
+  toEligibilityEnum,
+  toEligibleToAlertingFromEligibilityEnum,
+} from './eligible-to-alerting';
+import { SavedTravelsService } from './saved-travels.service';
+import { TrafficAlert } from './traffic-alert';
+
+/** Right after a travel was created its eligibility may not be known yet. */
+const ELIGIBILITY_CHECKS = { count: 10, delay: 500 };
+
+/** The traffic alerts of the saved travels, and what happens to them. */
+@Injectable({ providedIn: 'root' })
+export class TrafficAlertService {
+  private readonly authService = inject(AuthService);
+  private readonly loggerService = inject(LoggerService);
+  private readonly savedTravelsService = inject(SavedTravelsService);
+  private readonly trafficAlertApi = inject(TrafficAlertApiBffService);
+
+  readonly trafficAlertCreated = new Subject<TrafficAlert>();
+  /** This one and those below tell the alert's identifier. */
+  readonly trafficAlertDeleted = new Subject<number>();
+  readonly trafficAlertEnabled = new Subject<number>();
+  readonly trafficAlertDisabled = new Subject<number>();
+
+  /** Null for a travel without an alert. */
+  getAlertByTravelId(travelId: number): Observable<TrafficAlert | null> {
+    return this.trafficAlertApi.getAlertByTravelId(travelId).pipe(
+      map((alert) => alert && TrafficAlert.fromInterface(alert)),
+      this.logged(),
+    );
+  }
+
+  createAlert(alert: TrafficAlert): Observable<TrafficAlert> {
+    return this.trafficAlertApi.postAlert(alert).pipe(
+      map(TrafficAlert.fromInterface),
+      this.announced((created) => this.trafficAlertCreated.next(created)),
+    );
+  }
+
+  updateAlert(alert: TrafficAlert, enabledChanged: boolean): Observable<TrafficAlert> {
+    return this.trafficAlertApi.putUpdateAlert(alert).pipe(
+      map(TrafficAlert.fromInterface),
+      this.announced(({ alertId, isEnabled }) => {
+        if (enabledChanged) {
+          (isEnabled ? this.trafficAlertEnabled : this.trafficAlertDisabled).next(alertId!);
+        }
+      }),
+    );
+  }
+
+  deleteAlert(alertId: number): Observable<unknown> {
+    return this.trafficAlertApi.deleteAlert(alertId).pipe(this.announced(() => this.trafficAlertDeleted.next(alertId)));
+  }
+
+  enableAlert(alertId: number): Observable<unknown> {
+    return this.trafficAlertApi
+      .putEnableAlert(alertId)
+      .pipe(this.announced(() => this.trafficAlertEnabled.next(alertId)));
+  }
+
+  disableAlert(alertId: number): Observable<unknown> {
+    return this.trafficAlertApi
+      .putDisableAlert(alertId)
+      .pipe(this.announced(() => this.trafficAlertDisabled.next(alertId)));
+  }
+
+  isTravelEligibleToAlerting(travelId: number): Observable<EligibleToAlerting> {
+    return this.trafficAlertApi
+      .getTravelEligibleToAlertingDetails(travelId)
+      .pipe(map(toEligibleToAlertingFromEligibilityEnum), this.logged());
+  }
+
+  /** Asks for a while, as long as the back end does not know. Guests have no alerts. */
+  checkTravelEligibilityToTrafficAlert(travelId: number): Observable<AlertingEligibility> {
+    return defer(() => this.authService.isAuthorized()).pipe(
+      this.logged('GetAuthenticationStatus: Failed to check authentication status'),
+      switchMap((isAuthorized) =>
+        isAuthorized
+          ? this.isTravelEligibleToAlerting(travelId).pipe(
+              this.logged('EligibleToAlerting: Failed to check eligibility'),
+              map(toEligibilityEnum),
+            )
+          : of(AlertingEligibility.NotEligibleWhitelist),
+      ),
+      repeat(ELIGIBILITY_CHECKS),
+      takeWhile((eligibility) => eligibility === AlertingEligibility.Unknown, true),
+      last(),
+    );
+  }
+
+  /** The list of the saved travels tells of their alerts: whoever hears of a change finds it there. */
+  private announced<T>(announce: (answer: T) => void): MonoTypeOperatorFunction<T> {
+    return (answers) =>
+      answers.pipe(
+        this.logged(),
+        tap((answer) => {
+          this.savedTravelsService.invalidateTravelPreviewsCache();
+          announce(answer);
+        }),
+      );
+  }
+
+  private logged<T>(...details: string[]): MonoTypeOperatorFunction<T> {
+    return tap({ error: (error: unknown) => this.loggerService.error(error, ...details) });
+  }
+}

@@ -1,0 +1,21 @@
+import { Pipe, type PipeTransform, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+
+import { TimeService } from '@core/language/time.service';
+
+/** The day of an alert, today and tomorrow by these names. */
+@Pipe({ name: 'alertDate' })
+export class AlertDatePipe implements PipeTransform {
+  private readonly timeService = inject(TimeService);
+  private readonly translateService = inject(TranslateService);
+
+  transform(date: Date): string {
+    if (this.timeService.isToday(date)) {
+      return this.translateService.instant('components.alert.button-date-input.today') as string;
+    }
+    if (this.timeService.isTomorrow(date)) {
+      return this.translateService.instant('components.alert.button-date-input.tomorrow') as string;
+    }
+    return this.timeService.format(date, 'do MMMM yyyy');
+  }
+}

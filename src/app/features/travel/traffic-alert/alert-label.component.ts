@@ -1,0 +1,25 @@
+import { Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** What traffic alerts are for. */
+@Component({
+  selector: 'app-alert-label',
+  imports: [TranslatePipe],
+  template: `<p [innerHTML]="'components.alert.alert-label.alert-desc' | translate"></p>`,
+  styles: `
+    p {
+      margin-bottom: 12px;
+      color: var(--pelm-soft);
+      font-size: 0.8rem;
+      line-height: 1.385;
+      text-wrap: balance;
+    }
+    /* Its lines are broken for a phone of usual width. */
+    @media (max-width: 359px) {
+      :host ::ng-deep br {
+        display: none;
+      }
+    }
+  `,
+})
+export class AlertLabelComponent {}

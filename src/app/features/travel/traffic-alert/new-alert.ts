@@ -1,0 +1,14 @@
+import { TrafficAlert } from '@domain/travel/traffic-alert';
+
+/** For today, from the next half hour on and for as long; its seconds are those of now. */
+export function newAlert(travelId: number, now = new Date()): TrafficAlert {
+  const start = new Date(now);
+  if (now.getUTCMinutes() <= 30) {
+    start.setUTCMinutes(30);
+  } else {
+    start.setUTCHours(now.getUTCHours() + 1, 0, now.getUTCSeconds(), 0);
+  }
+  const end = new Date(start);
+  end.setUTCMinutes(start.getUTCMinutes() + 30, start.getUTCSeconds(), 0);
+  return new TrafficAlert(travelId, now, start, end);
+}
