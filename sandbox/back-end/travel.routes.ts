@@ -1,4 +1,5 @@
-import type { Tweet } from '@domain/traffic/traffic';
+import type { AreaGetV2 } from '@domain/areas/area';
+import type { TrafficEvent, Tweet } from '@domain/traffic/traffic';
 import type {
   TollStationsSummary,
   TravelCreation,
@@ -10,7 +11,10 @@ import type {
 import polyline from '@mapbox/polyline';
 import type { Sent } from '../sent.ts';
 import { refuse } from '../server.ts';
+import { areas, guidedAreaRecord } from '../world/areas.ts';
 import type { Position } from '../world/geography/geometry.ts';
+import { passedAlong } from '../world/roadside.ts';
+import { eventRecord, trafficEvents } from '../world/traffic-events.ts';
 import { alternateRoutes, isTravelOption, type Option } from '../world/travels/alternate-routes.ts';
 import { isVehicleClass, tollOf } from '../world/travels/tolls.ts';
 import {
@@ -78,12 +82,25 @@ export default {
 
   'v2 POST /navigation/toll-stations': ({ body, query }): TollStationsSummary => {
     const vehicleClass = Number(query.get('vehicleCategory'));
-    if (typeof body !== 'string') refuse(400, 'expects the encoded polyline as a JSON text');
     if (!isVehicleClass(vehicleClass)) refuse(400, 'vehicleCategory must be 1 to 5');
-    const line = polyline.decode(body, 6).map(([latitude, longitude]): Position => [longitude, latitude]);
-    return tollOf(line, vehicleClass);
+    return tollOf(lineIn(body), vehicleClass);
+  },
+
+  'v2 POST /navigation/traffic-events': ({ body }): TrafficEvent[] =>
+    passedAlong(lineIn(body), trafficEvents()).map(eventRecord),
+
+  'v3 POST /navigation/:id/areas': ({ params, body }): Sent<AreaGetV2>[] => {
+    travelOf(params);
+    return passedAlong(lineIn(body), areas()).map(guidedAreaRecord);
   },
 } satisfies Endpoints;
+
+/** The route that a body tells: an encoded polyline as a JSON text. */
+function lineIn(body: unknown): Position[] {
+  const line = typeof body === 'string' ? polyline.decode(body, 6) : [];
+  if (line.length < 2) refuse(400, 'expects the encoded polyline of a route as a JSON text');
+  return line.map(([latitude, longitude]) => [longitude, latitude]);
+}
 
 /** The travel that the path names; where it names a device too, the travel must be its own. */
 export function travelOf({ id, deviceId }: Record<string, unknown>): Travel {

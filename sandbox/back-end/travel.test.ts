@@ -4,6 +4,12 @@ import { towns } from '../world/geography/places.ts';
 import { startAfresh } from '../world/world.ts';
 import { call } from './testing.ts';
 
+interface Passed {
+  id?: string;
+  guid?: string;
+  distanceFromOrigin: number;
+}
+
 const pointsOf = (...names: string[]) =>
   names.map((name, i) => {
     const { position, country } = towns.find((town) => town.name === name)!;
@@ -60,4 +66,27 @@ test('each record lies beside its feature, in the order of the route', async () 
   );
   assert.ok(route.trafficEvents.viewModel.length && route.chargingLocations.viewModel.length);
   assert.equal(route.webcams, undefined);
+});
+
+test('a guided route tells the same of the road as the saved travel, in its order', async () => {
+  const { id } = (await create('Paris', 'Nice')).answer;
+  const saved = await call(
+    `v5 GET /travel/${id}/alternates-light?travelOptions=AreasLight&travelOptions=TrafficEvents`,
+  );
+  const [{ routing, areas, trafficEvents }] = saved.answer.alternateRoutes;
+  const isSame = (told: Passed[], kept: Passed[]) => {
+    assert.deepEqual(
+      told.map(({ id, guid }) => id ?? guid),
+      kept.map(({ id, guid }) => id ?? guid),
+    );
+    assert.ok(told.every((one, i) => Math.abs(one.distanceFromOrigin - kept[i].distanceFromOrigin) < 100));
+  };
+
+  isSame(
+    (await call('v2 POST /navigation/traffic-events', { body: routing.geometry })).answer,
+    trafficEvents.viewModel,
+  );
+  isSame((await call(`v3 POST /navigation/${id}/areas`, { body: routing.geometry })).answer, areas.viewModel);
+  assert.equal((await call('v3 POST /navigation/999999/areas', { body: routing.geometry })).status, 404);
+  assert.equal((await call('v2 POST /navigation/traffic-events', { body: {} })).status, 400);
 });

@@ -1,5 +1,6 @@
 import type { AreaGetV2, AreaPlacemark } from '@domain/areas/area';
 import type { AreaServiceCode } from '@domain/areas/area-service-code';
+import polyline from '@mapbox/polyline';
 import { originOf } from '../ports.ts';
 import type { Sent } from '../sent.ts';
 import { type AreaOffers, kindsOf, offersAt } from './area-offers.ts';
@@ -11,7 +12,7 @@ import { randomFrom } from './geography/geometry.ts';
 import { nearestNetworkPoint } from './geography/network.ts';
 import { brandLogo, mapPicture } from './pictures.ts';
 import type { Placemark } from './placemarks.ts';
-import type { Roadside } from './roadside.ts';
+import type { Passed, Roadside } from './roadside.ts';
 import { part } from './world.ts';
 
 type Prestation = Sent<AreaGetV2>['prestations'][number] & {
@@ -188,3 +189,11 @@ export function areaRecord(area: Area, withCharging = false): Sent<AreaGetV2> {
     ...offers,
   };
 }
+
+/** The record of an area on the way of a guidance; every third one was chosen for the travel. */
+export const guidedAreaRecord = (area: Passed<Area>, index: number): Sent<AreaGetV2> => ({
+  ...areaRecord(area),
+  distanceFromOrigin: area.distanceFromOrigin,
+  isSelected: index % 3 === 0,
+  geometry: { points: area.positions.map(([longitude, latitude]) => polyline.encode([[latitude, longitude]])) },
+});

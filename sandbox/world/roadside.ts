@@ -1,6 +1,7 @@
-import { lengthOf, nearestPointOn, type Position } from './geography/geometry.ts';
+import { distanceBetween, lengthOf, nearestPointOn, type Position } from './geography/geometry.ts';
 import type { Section } from './geography/network.ts';
-import type { Route } from './geography/routes.ts';
+import { motorwayPiece } from './geography/pieces.ts';
+import type { DrivenSection, Route } from './geography/routes.ts';
 
 /** What drivers of a motorway come by. */
 export interface Roadside {
@@ -16,12 +17,30 @@ export type Passed<T> = T & {
   distanceFromOrigin: number;
 };
 
+type Part = Pick<DrivenSection, 'line' | 'distance'> & Partial<Pick<DrivenSection, 'section' | 'forward'>>;
+
 /** What a route comes by, in its order. */
-export function passedBy<T extends Roadside>(route: Route, all: readonly T[]): Passed<T>[] {
-  const bySection = Map.groupBy(all, ({ section }) => section);
+export const passedBy = <T extends Roadside>(route: Route, all: readonly T[]): Passed<T>[] =>
+  passedOn(
+    route.legs.flatMap(({ steps }) => steps.flatMap(({ sections }) => sections)),
+    all,
+  );
+
+/** The same for a route of which only the line is known. */
+export const passedAlong = <T extends Roadside>(line: readonly Position[], all: readonly T[]): Passed<T>[] =>
+  passedOn(
+    line.slice(1).map((to, i) => {
+      const from = line[i];
+      return { ...motorwayPiece(from, to), line: [from, to], distance: distanceBetween(from, to) };
+    }),
+    all,
+  );
+
+function passedOn<T extends Roadside>(parts: readonly Part[], all: readonly T[]): Passed<T>[] {
+  const bySection = Map.groupBy(all, ({ section }): Section | undefined => section);
   const passed = new Map<T, number>();
   let driven = 0;
-  for (const part of route.legs.flatMap(({ steps }) => steps.flatMap(({ sections }) => sections))) {
+  for (const part of parts) {
     for (const one of bySection.get(part.section) ?? []) {
       const { position, distance, segment } = nearestPointOn(part.line, one.passedAt);
       if (distance < 50 && (one.forward ?? part.forward) === part.forward && !passed.has(one)) {

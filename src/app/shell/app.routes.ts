@@ -32,6 +32,11 @@ export const routes: Routes = [
     canActivate: [GcuGuard],
     data: { title: 'Info-trafic autour de moi' },
   })),
+  ...['navigation', 'travel/navigation'].map((path) => ({
+    path,
+    loadComponent: () => import('@features/navigation/navigation.page'),
+    data: { title: 'Navigation', hideTabs: true },
+  })),
   {
     path: 'travel',
     loadChildren: () => import('@features/travel/travel.routes'),

@@ -10,10 +10,10 @@ export const trialRoutes: Routes = [
         { path: 'kit', loadComponent: () => import('@features/kit/kit.page') },
         { path: 'kit/drawer', loadComponent: () => import('@features/kit/drawer.page') },
         { path: 'kit/around-me', loadComponent: () => import('@features/kit/around-me.page') },
-        { path: 'kit/guidance', loadComponent: () => import('@features/kit/guidance.page') },
         { path: 'kit/map', loadComponent: () => import('@features/kit/map.page') },
       ]
     : []),
   { path: 'kit/area', loadComponent: () => import('@features/kit/area.page') },
+  { path: 'kit/guidance', loadComponent: () => import('@features/kit/guidance.page') },
   { path: 'kit/station', loadComponent: () => import('@features/kit/station.page') },
 ];

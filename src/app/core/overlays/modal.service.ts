@@ -2,9 +2,11 @@ import {
   EnvironmentInjector,
   Injectable,
   type Type,
+  computed,
   inject,
   reflectComponentType,
   runInInjectionContext,
+  signal,
   type ɵINPUT_SIGNAL_BRAND_WRITE_TYPE,
 } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
@@ -50,7 +52,8 @@ export class ModalService {
   private readonly appInsightsService = inject(AppInsightsService);
   private readonly injector = inject(EnvironmentInjector);
 
-  private shown: readonly Shown[] = [];
+  private readonly shown = signal<readonly Shown[]>([]);
+  readonly isOpen = computed(() => this.shown().length > 0);
 
   /** The answer of the modal, once it is closed; nothing when it was closed without one, or when it is open already. */
   async open<C>(
@@ -70,7 +73,7 @@ export class ModalService {
     const open = async () => {
       const [type, controller] = await Promise.all([load(component), this.loadController()]);
       let twin: Shown | undefined;
-      while ((twin = this.shown.find((other) => isSame(other, { component: type, inputs })))) {
+      while ((twin = this.shown().find((other) => isSame(other, { component: type, inputs })))) {
         if (!twin.signal?.aborted) {
           return undefined;
         }
@@ -82,8 +85,8 @@ export class ModalService {
       let forget = (): void => {};
       const closed = new Promise<void>((resolve) => (forget = resolve));
       const shown: Shown = { component: type, inputs, signal, closed };
-      this.shown = [...this.shown, shown];
-      void closed.then(() => (this.shown = this.shown.filter((other) => other !== shown)));
+      this.shown.update((others) => [...others, shown]);
+      void closed.then(() => this.shown.update((all) => all.filter((other) => other !== shown)));
       try {
         const modal = await controller.create({ component: type, componentProps: inputs, ...options });
         const dismissed = modal.onDidDismiss<AnswerOf<C>>().finally(forget);

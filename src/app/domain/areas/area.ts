@@ -21,6 +21,8 @@ export interface AreaGetV2 {
   distanceFromOrigin?: number;
   /** Whether it was chosen for the travel. */
   isSelected?: boolean;
+  /** Encoded polylines of precision 5; only along a guided route. */
+  geometry?: { points?: string[] };
   servicesAvailability?: AreaServicesAvailability | null;
   services: AreaAmenity[];
   prestations: AreaPrestation[];

@@ -10,7 +10,7 @@ import { TabsService } from '@core/routing/tabs.service';
 
 import { TabContainerComponent } from './tab-container.component';
 
-type PageMoment = 'ionViewWillEnter' | 'ionViewDidEnter' | 'ionViewDidLeave';
+type PageMoment = 'ionViewWillEnter' | 'ionViewDidEnter' | 'ionViewWillLeave' | 'ionViewDidLeave';
 
 @Component({
   selector: 'app-tabs',
@@ -44,8 +44,12 @@ export class TabsPage {
     this.passOn('ionViewDidEnter');
   }
 
-  ionViewDidLeave(): void {
+  ionViewWillLeave(): void {
     this.pageLeft = this.activePage();
+    this.passOn('ionViewWillLeave');
+  }
+
+  ionViewDidLeave(): void {
     this.passOn('ionViewDidLeave');
   }
 

@@ -1,0 +1,148 @@
+import type { CDPSession, Page } from '@playwright/test';
+
+import { expect, test } from './fixtures.ts';
+import type { Sandbox } from './sandbox.ts';
+
+declare const pelmPhone: {
+  drivingSpeed: number;
+  calls: unknown[];
+  failing: Set<string>;
+  listeners: Map<string, Set<unknown>>;
+  leaveRoute(): void;
+  pressBack(): void;
+};
+declare const intervals: Set<unknown>;
+declare let isInHaste: boolean;
+
+const TRAFFIC = '/navigation/traffic-events';
+
+const place = (name: string, latitude: number, longitude: number) => ({ name, latitude, longitude, country: 'France' });
+const bar = (page: Page) => page.locator('app-navigation-bottom-bar');
+const banner = (page: Page) => page.locator('app-traffic-event-banner');
+const close = (page: Page) => page.getByRole('button', { name: 'Arrêter la navigation' });
+
+/** In metres a second. */
+const drive = (page: Page, speed: number) => page.evaluate((metres) => void (pelmPhone.drivingSpeed = metres), speed);
+
+async function guide(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'En route' }).click();
+  await expect(bar(page)).toContainText('km');
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+}
+
+async function planTravel(sandbox: Sandbox): Promise<number> {
+  const travelPoints = [place('Lyon', 45.7578, 4.8343), place('Avignon', 43.9493, 4.8055)];
+  const { id } = await sandbox.send<{ id: number }>(5, 'POST', '/travel/light', { deviceId: 'phone', travelPoints });
+  return id;
+}
+
+test.beforeEach(async ({ openApp, page, sandbox, visit }) => {
+  await openApp();
+  await drive(page, 1);
+  await visit(`/kit/guidance?travel=${await planTravel(sandbox)}`);
+});
+
+test('a driver sees what lies ahead, is led back to the way and arrives', async ({ page, sandbox }) => {
+  await guide(page);
+  await expect(bar(page)).toContainText('215 km');
+
+  // What the schedule shows gives way to what the driver asks for.
+  await banner(page).getByRole('button', { name: 'FERMER' }).click();
+  await expect(banner(page)).toHaveCount(0);
+  await expect(async () => {
+    for (let y = 120; y < 560; y += 20) {
+      await page.mouse.click(195, y);
+    }
+    await expect(banner(page).getByRole('button', { name: 'Fermer', exact: true })).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await banner(page).getByRole('button', { name: 'Fermer', exact: true }).click();
+
+  const asked = (await sandbox.requests(TRAFFIC)).length;
+  await drive(page, 2000);
+  await expect(bar(page)).toContainText('20');
+  await page.evaluate(() => pelmPhone.leaveRoute());
+  await expect.poll(async () => (await sandbox.requests(TRAFFIC)).length).toBe(asked + 1);
+
+  await drive(page, 50_000);
+  const finish = page.getByRole('button', { name: 'TERMINER MON TRAJET' });
+  await expect(finish).toBeVisible();
+  await page.evaluate(() => pelmPhone.pressBack());
+  await finish.dblclick();
+  await expect(page).toHaveURL(/kit\/guidance/);
+  await expect(page.locator('app-navigation, ion-modal')).toHaveCount(0);
+});
+
+test('guidance ends with its page, and a start that fails leads back', async ({ page }) => {
+  await guide(page);
+  await close(page).click();
+  await expect(page.locator('app-navigation')).toHaveCount(0);
+  await guide(page);
+  await page.evaluate(() => pelmPhone.pressBack());
+  await expect(page.locator('app-navigation')).toHaveCount(0);
+
+  await page.evaluate(() => pelmPhone.failing.add('MapboxNav.startNavigation'));
+  await page.getByRole('button', { name: 'En route' }).click();
+  await expect(page).toHaveURL(/navigation$/);
+  await expect(page).toHaveURL(/kit\/guidance/);
+  await expect(page.locator('app-navigation, ion-loading')).toHaveCount(0);
+});
+
+test.describe('an hour on the road', () => {
+  // A small picture is drawn fast.
+  test.use({ viewport: { width: 320, height: 320 }, deviceScaleFactor: 1 });
+
+  /** What counts the time of a drive: a second, a banner's time, and that between two looks at the traffic. */
+  test.beforeEach(async ({ page, sandbox, openApp, visit }) => {
+    await page.addInitScript(() => {
+      const [startInterval, stopInterval, startTimeout] = [setInterval, clearInterval, setTimeout];
+      const haste = (time = 0) => (isInHaste && [1000, 20_000, 300_000].includes(time) ? time / 100 : time);
+      Object.assign(globalThis, {
+        isInHaste: false,
+        intervals: new Set(),
+        setInterval: (run: () => void, time?: number) => {
+          const id = startInterval(run, haste(time));
+          intervals.add(id);
+          return id;
+        },
+        clearInterval: (id: number) => {
+          stopInterval(id);
+          intervals.delete(id);
+        },
+        setTimeout: (run: () => void, time?: number, ...values: []) => startTimeout(run, haste(time), ...values),
+      });
+    });
+    await openApp();
+    await visit(`/kit/guidance?travel=${await planTravel(sandbox)}`);
+  });
+
+  test('takes no more memory than its first minutes, and leaves nothing behind', async ({ page }) => {
+    test.slow();
+    const browser = await page.context().newCDPSession(page);
+    const kilometresLeft = async () => parseInt((await bar(page).locator('p').innerText()).split('\n')[1], 10);
+    const runs = await page.evaluate(() => intervals.size);
+    await page.evaluate(() => (isInHaste = true));
+    await drive(page, 36);
+    await guide(page);
+    await expect.poll(kilometresLeft, { timeout: 60_000 }).toBeLessThan(185);
+    const early = await memory(page, browser);
+    await expect.poll(kilometresLeft, { timeout: 240_000 }).toBeLessThan(55);
+    const late = await memory(page, browser);
+    expect(late).toBeLessThan(early * 1.1);
+
+    await close(page).click();
+    await expect(page.locator('app-navigation')).toHaveCount(0);
+    expect(await page.evaluate(() => intervals.size)).toBe(runs);
+    expect(
+      await page.evaluate(() =>
+        [...pelmPhone.listeners].filter(([name, { size }]) => size && /^MapboxNav|^Guidance/.test(name)),
+      ),
+    ).toEqual([]);
+  });
+});
+
+/** In bytes, of what is in use. */
+async function memory(page: Page, browser: CDPSession): Promise<number> {
+  await page.evaluate(() => (pelmPhone.calls.length = 0));
+  await browser.send('HeapProfiler.collectGarbage');
+  return (await browser.send('Runtime.getHeapUsage')).usedSize;
+}

@@ -1,0 +1,271 @@
+import { Component, DestroyRef, ElementRef, effect, inject, signal, viewChildren } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Capacitor } from '@capacitor/core';
+import type { ViewDidEnter, ViewWillLeave } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { format } from 'date-fns';
+import { type Observable, debounceTime, exhaustMap, filter, merge, switchMap, takeUntil } from 'rxjs';
+
+import { LoggerService } from '@core/logging/logger.service';
+import { ModalService } from '@core/overlays/modal.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+import type { AreaGetV2 } from '@domain/areas/area';
+import { NavigationService } from '@domain/guidance/navigation.service';
+import { TrafficEventsService } from '@domain/traffic/traffic-events.service';
+import { DomNativeService } from '@map/navigation/dom-native.service';
+import { MapboxNavPlugin } from '@map/navigation/mapbox-nav-plugin';
+import type { RouteProgressEvent } from '@plugins/mapbox-nav/mapbox-nav';
+
+import { GuidanceBanners } from './banners/guidance-banners';
+import { GuidanceBannersComponent } from './banners/guidance-banners.component';
+import { NavigationBottomBarComponent } from './navigation-bottom-bar.component';
+import { Roadside } from './roadside';
+
+/** Taps on the map that follow each other faster count as one, the last. */
+const MARKER_CLICK_DEBOUNCE = 150;
+const ARRIVING_SOON = { share: 0.2, seconds: 900 };
+
+/** Guides the driver: the phone draws the map and the next manoeuvre, and this page lies over it. */
+@Component({
+  selector: 'app-navigation',
+  imports: [GuidanceBannersComponent, IonContent, NavigationBottomBarComponent],
+  providers: [GuidanceBanners, Roadside],
+  template: `
+    <ion-content [class.transparent]="isTransparent()" [scrollY]="false" />
+    <footer #controls [class.shown]="isMapReady()">
+      <app-navigation-bottom-bar [routeProgressInfos]="progress()" (closeNavigationEvent)="leave()" />
+    </footer>
+    <app-guidance-banners #controls (changed)="updateNativeTouch()" />
+  `,
+  styles: `
+    footer {
+      position: absolute;
+      inset: auto 0 0;
+      z-index: 10;
+      height: calc(100px + var(--safe-area-inset-bottom));
+      opacity: 0;
+      transition: opacity 500ms;
+
+      &.shown {
+        opacity: 1;
+      }
+    }
+  `,
+})
+export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
+  private readonly banners = inject(GuidanceBanners);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly domNativeService = inject(DomNativeService);
+  private readonly loggerService = inject(LoggerService);
+  private readonly modalService = inject(ModalService);
+  private readonly navController = inject(NavController);
+  private readonly navigationService = inject(NavigationService);
+  private readonly plugin = inject(MapboxNavPlugin);
+  private readonly roadside = inject(Roadside);
+  private readonly trackingService = inject(TrackingService);
+  private readonly trafficEventsService = inject(TrafficEventsService);
+
+  private readonly controls = viewChildren('controls', { read: ElementRef<HTMLElement> });
+
+  protected readonly isTransparent = signal(false);
+  protected readonly isMapReady = signal(false);
+  protected readonly progress = signal<RouteProgressEvent | undefined>(undefined);
+  private readonly isInView = signal(false);
+  private readonly entered = Promise.withResolvers<void>();
+  /** Closes the modals that lie over the page. */
+  private readonly end = new AbortController();
+  private readonly navigationTravelConfig = this.navigationService.getCurrentNavigationTravelConfig();
+  private arrivingSoonTrackingSent = false;
+
+  constructor() {
+    if (!this.navigationTravelConfig) {
+      this.loggerService.error(new Error('No navigation travel config defined'), {
+        page: 'NavigationPage',
+        method: 'constructor',
+      });
+    }
+    this.domNativeService.sendEmptyRectList();
+    effect(() => this.updateNativeTouch());
+    this.destroyRef.onDestroy(() => {
+      this.end.abort();
+      void this.navigationService.dismissLoading();
+    });
+    void this.startNavigation();
+  }
+
+  ionViewDidEnter(): void {
+    this.isInView.set(true);
+    this.entered.resolve();
+  }
+
+  ionViewWillLeave(): void {
+    this.isInView.set(false);
+    this.domNativeService.sendFullScreenRect();
+  }
+
+  /** Touches beside the controls of the page go to the map, unless something lies over the page. */
+  protected updateNativeTouch(): void {
+    if (!this.isInView()) {
+      return;
+    }
+    if (this.modalService.isOpen()) {
+      this.domNativeService.sendFullScreenRect();
+    } else {
+      this.domNativeService.simpleTrace(this.controls().map(({ nativeElement }) => nativeElement));
+    }
+  }
+
+  /** Guidance ends with the page. */
+  protected async leave(): Promise<void> {
+    this.isTransparent.set(false);
+    if (!(await this.navController.pop())) {
+      await this.navController.navigateRoot('/');
+    }
+  }
+
+  /** A page that starts nothing has nothing to show. */
+  private async startNavigation(): Promise<void> {
+    try {
+      const isFree = !(await this.navigationService.isNavigationRunning());
+      if (isFree && !this.destroyRef.destroyed) {
+        const isAvailable = Capacitor.isPluginAvailable('MapboxNav');
+        if (isAvailable) {
+          this.followGuidance();
+        }
+        await this.navigationService.openNavigation();
+        if (isAvailable) {
+          return;
+        }
+      }
+    } catch (error) {
+      this.loggerService.error(error, 'an error occured while starting nav');
+    }
+    await this.navigationService.dismissLoading();
+    await this.entered.promise;
+    if (!this.destroyRef.destroyed) {
+      await this.leave();
+    }
+  }
+
+  private followGuidance(): void {
+    this.isTransparent.set(true);
+    this.destroyRef.onDestroy(() => {
+      this.trafficEventsService.stopListeningToMarkerStateChange();
+      this.navigationService.stopNavigation().catch((error: unknown) => this.loggerService.error(error));
+    });
+
+    const ready = this.plugin.onMapReady().pipe(switchMap(() => this.onNavigationStarted()));
+    const ledBack = this.plugin.onOffRoute().pipe(
+      exhaustMap(() => this.recomputeRoute()),
+      filter(Boolean),
+    );
+    const cancelled = this.plugin.onCancelNavigation();
+    const { userCreatedTravelId } = this.navigationTravelConfig ?? {};
+    const roadside = merge(ready, ledBack).pipe(
+      switchMap(() => this.roadside.follow(userCreatedTravelId)),
+      takeUntil(cancelled),
+    );
+    const markerClicks = this.plugin.onMarkerClick().pipe(
+      filter((placemark) => !!placemark),
+      debounceTime(MARKER_CLICK_DEBOUNCE),
+    );
+    this.on(roadside);
+    this.on(this.plugin.onFinalDestinationArrival(), () => this.showNavigationEndModal());
+    this.on(this.plugin.onProgressChange(), (event) => this.updateRouteProgress(event));
+    this.on(cancelled, () => this.trackingService.sendCTAEvent('navigation', 'navigation-ferme'));
+    this.on(markerClicks, ({ id }) => this.handleMarkerClick(`${id}`));
+    this.on(this.navigationService.markerClicked().pipe(filter((id) => this.roadside.hasAreaMarker(id))), (id) =>
+      this.handleMarkerClick(id),
+    );
+  }
+
+  private on<T>(events: Observable<T>, react?: (event: T) => unknown): void {
+    events.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(react);
+  }
+
+  private async onNavigationStarted(): Promise<void> {
+    this.loggerService.debug('Navigation started successfully');
+    this.trackingService.trackScreen('/navigation');
+    const { navigationConfig, travelDistance = 0 } = this.navigationTravelConfig ?? {};
+    const names = [navigationConfig?.waypoints.at(0)?.name, navigationConfig?.waypoints.at(-1)?.name];
+    this.trackingService.sendCustomEvent({
+      category: 'information-nav',
+      action: [...names, Math.round(travelDistance / 1000)].join(';'),
+      label: format(new Date(), 'dd/MM/yyyy;HH:mm'),
+    });
+    await this.navigationService.dismissLoading();
+    this.isMapReady.set(true);
+  }
+
+  private async recomputeRoute(): Promise<boolean> {
+    try {
+      return await this.navigationService.recomputeRouteFromCurrentPosition();
+    } catch (error) {
+      this.loggerService.error(error);
+      return false;
+    }
+  }
+
+  private updateRouteProgress(event?: RouteProgressEvent): void {
+    this.progress.set(event);
+    if (!event?.routeProgress) {
+      this.loggerService.info('Route progress event is falsy', event);
+      return;
+    }
+    const { distanceTraveled } = event.routeProgress;
+    if (this.roadside.isKnown) {
+      this.banners.follow(distanceTraveled);
+    }
+    this.trackingEventArrivingSoon(event.routeProgress);
+  }
+
+  private trackingEventArrivingSoon(progress: RouteProgressEvent['routeProgress']): void {
+    const { distanceTraveled, distanceRemaining, durationRemaining } = progress;
+    const share = distanceRemaining / (distanceTraveled + distanceRemaining);
+    const isSoon = share <= ARRIVING_SOON.share && durationRemaining < ARRIVING_SOON.seconds;
+    if (isSoon && !this.arrivingSoonTrackingSent) {
+      this.arrivingSoonTrackingSent = true;
+      this.trackingService.sendCTAEvent('navigation', 'navigation-presque-arrive');
+    }
+  }
+
+  private handleMarkerClick(id: string): void {
+    const event = this.trafficEventsService.trafficEvents.get(id);
+    const area = this.banners.travelAreas().find(({ guid }) => guid === id);
+    if (event) {
+      this.banners.toggleMarker(id, event);
+    } else if (area) {
+      void this.openArea(area);
+    } else {
+      this.loggerService.error('Cannot find areaSelected');
+    }
+  }
+
+  private async openArea(area: AreaGetV2): Promise<void> {
+    const name = area.name.trim().toLowerCase().replace(/\s/g, '-');
+    this.trackingService.sendCTAEvent('navigation', `navigation-clic-aire-${name}`);
+    await this.modalService.open(
+      async () => (await import('@domain/areas/area.component')).AreaComponent,
+      { area, inNavigation: true },
+      { isTracked: true, signal: this.end.signal },
+    );
+    if (!this.destroyRef.destroyed) {
+      await this.navigationService.unselectPlacemark(area.guid);
+    }
+  }
+
+  private async showNavigationEndModal(): Promise<void> {
+    this.trackingService.sendCTAEvent('navigation', 'navigation-bien-arrive');
+    const settings = { cssClass: 'default-modal', mode: 'ios', backdropDismiss: false, isTracked: true } as const;
+    try {
+      await this.modalService.show(
+        async () => (await import('./travel-end.page')).TravelEndPage,
+        {},
+        { ...settings, signal: this.end.signal },
+      );
+    } catch (error) {
+      this.loggerService.error(error);
+    }
+  }
+}

@@ -1,0 +1,131 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { type Observable, catchError, defer, forkJoin, from, of, switchMap, tap, timer } from 'rxjs';
+
+import { LoggerService } from '@core/logging/logger.service';
+import type { AreaGetV2 } from '@domain/areas/area';
+import { AreaService } from '@domain/areas/area.service';
+import { NavigationService } from '@domain/guidance/navigation.service';
+import { isClosedRoad, isTrafficEventForNavigation } from '@domain/traffic/traffic-event-category';
+import { TrafficEventsService } from '@domain/traffic/traffic-events.service';
+import { MapService } from '@map/map/map.service';
+import { NavPlacemarkPoint } from '@map/navigation/nav-placemark-point';
+
+import { GuidanceBanners } from './banners/guidance-banners';
+
+const TRAFFIC_EVENTS_REFRESH_INTERVAL = 300_000;
+const ICON = {
+  'icon-size': 0.2,
+  'icon-size-selected': 0.23,
+  'icon-allow-overlap': true,
+  'icon-ignore-placement': true,
+};
+
+/** What lies along the route that is driven: the banners know it, and the map of the guidance marks it. */
+@Injectable()
+export class Roadside {
+  private readonly areaService = inject(AreaService);
+  private readonly banners = inject(GuidanceBanners);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly loggerService = inject(LoggerService);
+  private readonly mapService = inject(MapService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly trafficEventsService = inject(TrafficEventsService);
+
+  /** Until then the banners keep what they show: distances along the new route mean nothing on the one before. */
+  isKnown = false;
+
+  private areaMarkers: NavPlacemarkPoint[] = [];
+  private drawing = Promise.resolve();
+
+  /** Begins anew with the route of the moment, and keeps its traffic fresh for as long as somebody listens. */
+  follow(travelId?: number): Observable<unknown> {
+    return defer(() => {
+      this.isKnown = false;
+      this.banners.trafficEvents.set([]);
+      this.banners.closedRoads.set([]);
+      this.banners.travelAreas.set([]);
+      void this.drawMarkers();
+      const polyline = this.navigationService.getRoutePolyline();
+      if (!polyline) {
+        return of(undefined);
+      }
+      return timer(0, TRAFFIC_EVENTS_REFRESH_INTERVAL).pipe(
+        switchMap((reloads) =>
+          forkJoin([
+            this.loadTrafficEvents(polyline),
+            reloads || !travelId ? of(undefined) : this.loadAreas(travelId, polyline),
+          ]),
+        ),
+        tap(() => (this.isKnown = true)),
+        switchMap(() => from(this.drawMarkers())),
+      );
+    });
+  }
+
+  hasAreaMarker(id: string): boolean {
+    return this.areaMarkers.some((marker) => marker.id === id);
+  }
+
+  private loadTrafficEvents(polyline: string): Observable<unknown> {
+    return this.trafficEventsService.getTrafficEventsFromPolyline(polyline).pipe(
+      this.emptyOnFailure(),
+      tap((events) => {
+        this.banners.closedRoads.set(events.filter(({ type }) => isClosedRoad(type)));
+        this.banners.trafficEvents.set(events.filter(({ type }) => isTrafficEventForNavigation(type)));
+      }),
+    );
+  }
+
+  private loadAreas(travelId: number, polyline: string): Observable<unknown> {
+    return this.areaService.getNavigationAreas(travelId, polyline).pipe(
+      this.emptyOnFailure(),
+      tap((areas) => this.banners.travelAreas.set(areas.filter(({ isService }) => isService))),
+    );
+  }
+
+  private emptyOnFailure<T>() {
+    return catchError<T[], Observable<T[]>>((error: unknown) => {
+      this.loggerService.error(error);
+      return of([]);
+    });
+  }
+
+  /** One picture after the other: two at once would leave each marker twice. */
+  private drawMarkers(): Promise<void> {
+    const steps = [
+      () => this.navigationService.deleteAllMarkers(),
+      () => this.navigationService.addOriginDestinationMarkers(),
+      () => this.addAreaMarkers(),
+      () => this.addTrafficEventMarkers(),
+    ];
+    return (this.drawing = this.drawing.then(async () => {
+      for (const step of steps) {
+        if (!this.destroyRef.destroyed) {
+          await step().catch((error: unknown) => this.loggerService.error(error));
+        }
+      }
+    }));
+  }
+
+  private async addAreaMarkers(): Promise<void> {
+    this.areaMarkers = this.banners.travelAreas().flatMap((area) => this.areaMarker(area));
+    await this.navigationService.addAreaMarkers(this.areaMarkers, this.mapService.getAreaMarkerImageURL());
+  }
+
+  private areaMarker({ guid, geometry }: AreaGetV2): NavPlacemarkPoint[] {
+    const [position] = this.navigationService.polylineToLatLngTuple(geometry?.points?.[0]) ?? [];
+    return position ? [new NavPlacemarkPoint(guid, position, { ...ICON, 'icon-image': 'marker-area' })] : [];
+  }
+
+  private async addTrafficEventMarkers(): Promise<void> {
+    const events = [...this.banners.trafficEvents(), ...this.banners.closedRoads()];
+    const markers = this.trafficEventsService.getTrafficEventMarkers(events);
+    await this.navigationService.addEventMarkers(
+      markers.map(({ markerId, coordinates, imageUrl }) => {
+        const position = this.navigationService.latLngToLatLngTuple(coordinates);
+        return new NavPlacemarkPoint(markerId, position, { ...ICON, 'icon-image': imageUrl });
+      }),
+      new Set(markers.map(({ imageUrl }) => imageUrl)),
+    );
+  }
+}

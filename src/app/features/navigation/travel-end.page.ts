@@ -1,0 +1,63 @@
+import { Component, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { LoggerService } from '@core/logging/logger.service';
+import { injectModalRef } from '@core/overlays/modal-ref';
+import { TrackingService } from '@core/tracking/tracking.service';
+import { FeedbackService } from '@domain/customer/account/feedback.service';
+import { DomNativeService } from '@map/navigation/dom-native.service';
+
+const SCREEN = '/navigation/arrivee';
+
+/** Thanks the driver at the destination: both ways out also leave the page of the guidance, and so end it. */
+@Component({
+  selector: 'app-travel-end',
+  imports: [TranslatePipe],
+  template: `
+    <img src="assets/images/svg/flag.svg" alt="" />
+    <h2>{{ 'pages.navigation.components.travel-end.thanks' | translate }}</h2>
+    <div class="buttons">
+      <button type="button" class="button" (click)="sendFeedback()">
+        {{ 'pages.navigation.components.travel-end.feedback' | translate }}
+      </button>
+      <button type="button" class="button outline" (click)="close()">
+        {{ 'pages.navigation.components.travel-end.finish' | translate }}
+      </button>
+    </div>
+  `,
+  host: { class: 'dialog' },
+})
+export class TravelEndPage {
+  private readonly feedbackService = inject(FeedbackService);
+  private readonly loggerService = inject(LoggerService);
+  private readonly navController = inject(NavController);
+  private readonly trackingService = inject(TrackingService);
+
+  readonly modalRef = injectModalRef();
+
+  constructor() {
+    inject(DomNativeService).sendFullScreenRect();
+    this.trackingService.trackScreen(SCREEN);
+  }
+
+  protected sendFeedback(): void {
+    this.trackingService.sendCTAEvent(SCREEN, 'contact-pelm-fin-navigation');
+    void this.close(false);
+    void this.feedbackService.openFeedBackForm();
+  }
+
+  protected async close(sendCTA = true): Promise<void> {
+    if (sendCTA) {
+      this.trackingService.sendCTAEvent(SCREEN, 'terminer-voyage');
+    }
+    try {
+      // A second tap finds the modal on its way out.
+      if (await this.modalRef.close()) {
+        await this.navController.pop();
+      }
+    } catch (error) {
+      this.loggerService.error(error, 'TravelEndPage - close');
+    }
+  }
+}
