@@ -5,6 +5,7 @@ import { createRequire } from 'node:module';
 import { Account } from './account.ts';
 import { expect, mapStands, test } from './fixtures.ts';
 import { handles, openParking, tapPark } from './parks.ts';
+import { placeOfArea, placeOfEvent, placeOfWebcam, tapPlace } from './place.ts';
 import { openVoices, takePhoto } from './station.ts';
 import { createTravel } from './travel.ts';
 
@@ -346,4 +347,33 @@ test('the areas of the country, their filters and the event of the moment', asyn
   await page.locator('app-area-filters').getByRole('button', { name: 'Carburants' }).click();
   await page.locator('app-area-filters label').first().click();
   await check(page, page.locator('app-area-filters [role=tab] .count'));
+});
+
+test('the motorway: an event, a closure, a webcam, an area and the call for help', async ({
+  page,
+  openApp,
+  sandbox,
+}) => {
+  await openApp();
+  const event = page.locator('app-traffic-event-preview');
+  await tapPlace(page, await placeOfEvent(sandbox, 'Accident'), event);
+  await check(page, event);
+  const closure = page.locator('app-road-closed-preview');
+  await tapPlace(page, await placeOfEvent(sandbox, 'RouteFermee'), closure);
+  await check(page, closure);
+  const webcam = page.locator('app-webcam-preview-card video');
+  await tapPlace(page, await placeOfWebcam(sandbox), webcam);
+  await check(page, webcam);
+
+  await page.getByRole('button', { name: 'Appel d’urgence' }).click();
+  await check(page, page.locator('app-sos-modal form'));
+  await page.locator('app-sos-modal input').fill('0639984127');
+  await page.getByRole('button', { name: 'Valider mon numéro' }).click();
+  await check(page, page.getByRole('button', { name: /^Appeler/ }));
+  await page.locator('app-sos-modal').getByRole('button', { name: 'Fermer' }).click();
+
+  await page.getByRole('button', { name: 'Aires' }).click();
+  const area = page.locator('app-highway-areas app-area-detail-title h2');
+  await tapPlace(page, await placeOfArea(sandbox, 'Taponas'), area);
+  await check(page, page.locator('app-highway-areas app-area-services-icons img').first());
 });

@@ -41,7 +41,7 @@ test('the tabs share one map, which follows the fingers, stands without network 
   await canvas.evaluate((element) => (element.id = 'first'));
 
   await phone(page, 'openLink', 'https://pelm.example/app/pelm?page=en-route-aires');
-  await expect(page).toHaveURL(/motorway\?area=true/);
+  await expect(page.getByRole('button', { name: 'Aires', pressed: true })).toBeVisible();
   await expect(canvas).toBeVisible();
 
   const [x, y] = await userAt();

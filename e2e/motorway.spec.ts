@@ -100,12 +100,26 @@ test('areas: one with its details, those that pass the filters, and those of the
 test('a link shows the areas with a reward, at a cold start and again in the running app', async ({
   page,
   openApp,
+  visit,
 }) => {
   await openApp();
+  const areas = page.getByRole('button', { name: 'Aires', pressed: true });
   const link = 'https://pelm.example/app/pelm?page=en-route-aires';
   await page.evaluate((url) => pelmPhone.restart(url), link);
-  await expect(page.getByRole('button', { name: 'Aires', pressed: true })).toBeVisible();
+  await expect(areas).toBeVisible();
   await expect(page.getByRole('button', { name: 'Filtrer', exact: true })).toBeVisible();
+
+  for (let visit = 0; visit < 2; visit++) {
+    await visit('/tabs/motorway?area=true&filters=REWARD');
+    await expect(page.getByRole('button', { name: 'Filtrer 1' })).toBeVisible();
+    await page.getByRole('button', { name: 'Info trafic' }).click();
+    await expect(areas).toHaveCount(0);
+  }
+
+  // Followed once: whoever left the areas does not find them again after a look at another tab.
+  await page.locator('#tab-button-parking').click();
+  await page.locator('#tab-button-motorway').click();
+  await expect(page.getByRole('button', { name: 'Info trafic', pressed: true })).toBeVisible();
 });
 
 test('help is called on the motorway and beside it, and 112 whenever anything fails', async ({

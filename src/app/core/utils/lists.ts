@@ -20,3 +20,15 @@ export function getEnumValue<T extends string>(
   const wanted = text?.toLowerCase();
   return (wanted && Object.values(enumeration).find((value) => value.toLowerCase() === wanted)) || null;
 }
+
+/** In their order, the first element of each key. */
+export function firstOfEach<T>(items: readonly T[], keyOf: (item: T) => string): T[] {
+  const firsts = new Map<string, T>();
+  for (const item of items) {
+    const key = keyOf(item);
+    if (!firsts.has(key)) {
+      firsts.set(key, item);
+    }
+  }
+  return [...firsts.values()];
+}

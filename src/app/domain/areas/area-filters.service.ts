@@ -1,3 +1,4 @@
+import { firstOfEach } from '@core/utils/lists';
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 
@@ -20,7 +21,7 @@ import {
   getAreaServices,
   getAreaShops,
 } from './area-mapper';
-import { capitalised, createPrestationId, distinctPrestations, firstOfEach } from './prestations';
+import { capitalised, createPrestationId, distinctPrestations } from './prestations';
 
 interface Group {
   group: AreaFilterGroup;

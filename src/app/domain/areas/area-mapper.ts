@@ -1,8 +1,8 @@
+import { firstOfEach } from '@core/utils/lists';
 import type { AreaPlacemark, PrestationViewModel, ServiceViewModel } from './area';
 import { AreaOfferType } from './area-offer-type';
 import { AreaServiceCode } from './area-service-code';
 import type { FuelType } from './fuel-type';
-import { firstOfEach } from './prestations';
 
 /** The back end's names of the prices. */
 export enum AreaFuelType {

@@ -10,8 +10,8 @@ import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 
 import type { AreaGetV2 } from './area';
-import { AreaBffService } from './area-bff.service';
 import { getAreaClickCTA } from './area-offer-tag';
+import { AreaService } from './area.service';
 import { AreaCrisisServicesComponent, knowsOpenServices } from './summary/area-crisis-services.component';
 import { AreaDetailTitleComponent } from './summary/area-detail-title.component';
 import { AreaOfferTagsComponent } from './summary/area-offer-tags.component';
@@ -33,7 +33,7 @@ import { AreaServicesIconsComponent } from './summary/area-services-icons.compon
   host: { class: 'card' },
 })
 export class AreaPreviewCardComponent {
-  private readonly areaBffService = inject(AreaBffService);
+  private readonly areaService = inject(AreaService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly loadingService = inject(LoadingService);
   private readonly modalService = inject(ModalService);
@@ -67,7 +67,7 @@ export class AreaPreviewCardComponent {
       const action = `${prefix}-${name.trim().toLowerCase().replace(/\s+/g, '-')}`;
       this.trackingService.sendCTAEvent(screenPath, action);
     }
-    const whole = this.areaBffService.getAreaByCode(guid, true).pipe(takeUntilDestroyed(this.destroyRef));
+    const whole = this.areaService.getAreaByCode(guid).pipe(takeUntilDestroyed(this.destroyRef));
     const area = await this.loadingService.cover(() => lastValueFrom(whole, { defaultValue: null }));
     if (area) {
       this.trackingService.sendCTAEvent(screenPath ?? '', getAreaClickCTA('trajet-liste-card', area));

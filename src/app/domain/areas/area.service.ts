@@ -13,12 +13,14 @@ import { FRANCE_MAX_BOUNDS } from '@map/drawing/map-vocabulary';
 import { type MapStatus, mapStatusOf } from '@map/map/map-status';
 
 import type { AreaGetV2, AreaPlacemark, PromotedEvent } from './area';
+import { AreaBffService } from './area-bff.service';
 import { AreaOfferTag, getOfferTagsWithoutReward } from './area-offer-tag';
 import { EventV2ApiBffService } from './event-v2-api-bff.service';
 
 /** Service and rest areas: those of the network, around the driver, along a route, and what each of them offers. */
 @Injectable({ providedIn: 'root' })
 export class AreaService {
+  private readonly areaBffService = inject(AreaBffService);
   private readonly browserService = inject(BrowserService);
   private readonly eventV2ApiBffService = inject(EventV2ApiBffService);
   private readonly loggerService = inject(LoggerService);
@@ -51,6 +53,11 @@ export class AreaService {
           ),
       ),
     );
+  }
+
+  /** All that is known of it. */
+  getAreaByCode(code: string): Observable<AreaGetV2> {
+    return this.areaBffService.getAreaByCode(code, true);
   }
 
   /** `body` is the JSON text of the route's encoded polyline. */

@@ -4,6 +4,7 @@ import type { FitBoundsOptions } from 'maplibre-gl';
 
 import { ModalService } from '@core/overlays/modal.service';
 import type { PlacemarkCollection } from '@domain/traffic/placemark';
+import { featureNumber } from '@map/drawing/feature-number';
 
 import type { AreaPlacemark } from './area';
 import { type AreaFilters, filterAreas, getFilter, tickFilters } from './area-filters';
@@ -39,7 +40,7 @@ export class FilteredAreas {
     }
     const passed = new Set(result.filteredAreas);
     const features = (source.featureCollection as FeatureCollection<Point>).features
-      .map((feature, index) => ({ ...feature, id: Number(feature.id) || index + 1 }))
+      .map((feature, index) => ({ ...feature, id: featureNumber(feature, index) }))
       .filter((_, index) => passed.has(source.viewModel[index]?.guid));
     return { type: 'FeatureCollection', features };
   });
@@ -84,6 +85,7 @@ export class FilteredAreas {
   }
 
   apply(offer: AreaOfferAndEventFilter, isApplied: boolean): void {
+    this.readTicks();
     const filters = this.filters();
     const filter = filters && getFilter(filters, offer);
     if (filter) {

@@ -1,10 +1,13 @@
+import { firstOfEach } from '@core/utils/lists';
+
 import type { AreaPrestation, PrestationViewModel } from './area';
 
-type Prestation = Partial<Pick<AreaPrestation | PrestationViewModel, 'brand' | 'logoBrand'>>;
+/** Some have no brand, and some brands no logo. */
+type Prestation = { [Key in 'brand' | 'logoBrand']?: (AreaPrestation | PrestationViewModel)[Key] | null };
 
 /** Brands are the same when name and logo are. */
-export const createPrestationId = ({ brand = '', logoBrand = '' }: Prestation): string =>
-  brand.toLowerCase() + logoBrand.toLowerCase();
+export const createPrestationId = ({ brand, logoBrand }: Prestation): string =>
+  `${brand ?? ''}${logoBrand ?? ''}`.toLowerCase();
 
 /** Brands come in capitals. */
 export const capitalised = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
@@ -15,15 +18,4 @@ export const distinctPrestations = <T extends Prestation>(prestations: readonly 
 
 /** One shop of each brand's logo. */
 export const getDistinctShops = <T extends Prestation>(shops?: readonly T[] | null): T[] =>
-  firstOfEach(shops ?? [], ({ logoBrand = '' }) => logoBrand);
-
-export function firstOfEach<T>(items: readonly T[], keyOf: (item: T) => string): T[] {
-  const firsts = new Map<string, T>();
-  for (const item of items) {
-    const key = keyOf(item);
-    if (!firsts.has(key)) {
-      firsts.set(key, item);
-    }
-  }
-  return [...firsts.values()];
-}
+  firstOfEach(shops ?? [], ({ logoBrand }) => logoBrand ?? '');

@@ -1,3 +1,4 @@
+import { firstOfEach } from '@core/utils/lists';
 import type { ChargingConnector, ChargingMsp } from '@domain/charging/charging-location';
 import { getDistinctConnectorTypes } from '@domain/charging/connectors';
 import { hasCardPaymentAvailable } from '@domain/charging/location-facts';
@@ -6,7 +7,6 @@ import type { AreaChargingLocation, AreaGetV2, AreaPlacemark, PrestationViewMode
 import { AreaAnimationKind } from './area-animation-kind';
 import { AreaOfferType } from './area-offer-type';
 import { FuelType } from './fuel-type';
-import { firstOfEach } from './prestations';
 
 const OFFER_OF_ANIMATION = new Map<string, AreaOfferType>([
   [AreaAnimationKind.commercial.id, AreaOfferType.Animation],
@@ -60,13 +60,13 @@ function getAreaOffersAndEvents({ pelmTeamOffers, operation, events, animations 
 const toPrestationViewModel = ({
   type,
   brand,
-  logoBrand = '',
+  logoBrand,
   clickAndCollect,
 }: AreaGetV2['prestations'][number]): PrestationViewModel | [] =>
-  brand && type ? { type, brand, logoBrand, hasClickAndCollect: !!clickAndCollect } : [];
+  brand && type ? { type, brand, logoBrand: logoBrand ?? '', hasClickAndCollect: !!clickAndCollect } : [];
 
-const toServiceViewModel = ({ code, name, logo = '' }: AreaGetV2['services'][number]): ServiceViewModel | [] =>
-  code && name ? { name, code, logo } : [];
+const toServiceViewModel = ({ code, name, logo }: AreaGetV2['services'][number]): ServiceViewModel | [] =>
+  code && name ? { name, code, logo: logo ?? '' } : [];
 
 const connectorsOf = ({ evses = [] }: AreaChargingLocation): ChargingConnector[] =>
   evses.flatMap(({ connectors }) => connectors ?? []);

@@ -65,6 +65,7 @@ export class SosModalComponent {
     this.isAsking.set(true);
     try {
       const number = await this.assistanceService.getAssistancePhoneNumber(this.phoneNumber().trim(), SCREEN);
+      this.error.set(undefined);
       this.assistancePhoneNumber.set(number);
     } catch (error) {
       if (error !== AssistanceError.OpenSettingsGeoloc) {
@@ -86,7 +87,7 @@ export class SosModalComponent {
     try {
       this.isMorva.set(await this.assistanceService.isOnMkNetwork(SCREEN));
     } catch (error) {
-      if (!this.assistancePhoneNumber()) {
+      if (!this.assistancePhoneNumber() && !this.isAsking()) {
         this.fail(error as AssistanceError);
       }
     }

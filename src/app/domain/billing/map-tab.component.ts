@@ -107,7 +107,9 @@ export class MapTabComponent implements OnInit {
   protected readonly hasDrawer = computed(
     () => this.profile() !== undefined && (!this.isCustomer() || !!this.transactionKind()),
   );
-  protected readonly isCovered = computed(() => this.pageDrawers().some((drawer) => drawer.position() !== 'closed'));
+  protected readonly isCovered = computed(
+    () => this.coveredByPage() > 0 || this.pageDrawers().some((drawer) => drawer.position() !== 'closed'),
+  );
   protected readonly coveredHeight = computed(() => {
     const lower = this.hideDrawer() ? undefined : this.drawer();
     return Math.max(

@@ -1,3 +1,4 @@
+import { firstOfEach } from '@core/utils/lists';
 import type { ChargingConnector, ChargingEvse, ChargingLocation } from './charging-location';
 import type { ConnectorType } from './connector-type';
 import { EvseStatus } from './evse-status';
@@ -31,12 +32,7 @@ export function getFirstOfEach(
   location: ChargingLocation | undefined,
   kindOf: (connector: ChargingConnector) => string,
 ): ChargingConnector[] {
-  const kinds = new Map<string, ChargingConnector>();
-  for (const connector of connectorsOf(location)) {
-    const kind = kindOf(connector);
-    kinds.set(kind, kinds.get(kind) ?? connector);
-  }
-  return [...kinds.values()];
+  return firstOfEach(connectorsOf(location), kindOf);
 }
 
 export function getDistinctConnectorsInfos(location?: ChargingLocation): ConnectorAvailabilityInfo[] {

@@ -3,15 +3,24 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 
 import { TrackingService } from '@core/tracking/tracking.service';
+import { ToastMessageService } from '@core/utils/toast-message.service';
 import type { AreaGetV2 } from '@domain/areas/area';
 
 import { RewardDetailsComponent } from './reward-details.component';
 import { RewardService } from './reward.service';
 
-it('reveals a coupon once, however fast the taps, and shows it again', async () => {
+it('reveals a coupon once, as soon as its code can be had, and shows it again', async () => {
   const back = vi.fn();
   const tracking = { trackScreen: vi.fn(), sendCTAEvent: vi.fn() };
   const revealed: unknown[] = [];
+  const error = vi.fn();
+  const decode = vi.fn().mockRejectedValueOnce(new Error('offline')).mockResolvedValue(undefined);
+  vi.stubGlobal(
+    'Image',
+    class {
+      decode = decode;
+    },
+  );
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
@@ -24,12 +33,16 @@ it('reveals a coupon once, however fast the taps, and shows it again', async () 
             revealed.push({ expirationDate: expirationDate.toISOString() }),
         },
       },
+      { provide: ToastMessageService, useValue: { error } },
       { provide: TrackingService, useValue: tracking },
     ],
   });
   async function open(): Promise<HTMLElement> {
     const fixture = TestBed.createComponent(RewardDetailsComponent);
-    const area = { name: 'Taponas', operation: { id: 'summer', coupons: [{ brandName: 'A' }, { brandName: 'B' }] } };
+    const area = {
+      name: 'Taponas',
+      operation: { id: 'summer', coupons: [{ brandName: 'A' }, { brandName: 'B', barCodeUrl: '/code.png' }] },
+    };
     Object.entries({ area, couponIndex: 1, fromRewardsAroundMe: true }).forEach(([name, value]) =>
       fixture.componentRef.setInput(name, value),
     );
@@ -39,16 +52,21 @@ it('reveals a coupon once, however fast the taps, and shows it again', async () 
 
   const button = (await open()).querySelector<HTMLElement>('.button')!;
   button.click();
+  await vi.waitFor(() => expect(error).toHaveBeenCalledWith('pages.reward-details.code-failed'));
+  expect(revealed).toEqual([]);
+
+  button.click();
   button.click();
   await vi.waitFor(() => expect(back).toHaveBeenCalledOnce());
   expect(revealed).toHaveLength(1);
   expect(tracking.sendCTAEvent.mock.calls).toEqual([
     ['/en-route/pelm-team/instruction-coupon', 'solvis-devoiler-coupon-Taponas'],
+    ['/en-route/pelm-team/instruction-coupon', 'solvis-devoiler-coupon-Taponas'],
   ]);
 
   const again = await open();
   expect(again.querySelector('.button')).toBeNull();
-  expect(again.textContent).toContain('pages.reward-details.no-code');
+  expect(again.querySelector('img[alt="pages.reward-details.bar-code"]')).not.toBeNull();
   expect(tracking.trackScreen.mock.calls.flat()).toEqual([
     '/en-route/pelm-team/instruction-coupon',
     '/en-route/pelm-team/coupon',

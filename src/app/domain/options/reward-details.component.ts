@@ -1,12 +1,13 @@
 import { Component, type OnInit, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addMinutes } from 'date-fns';
 
 import { IonIcon } from '@core/icons/ion-icon';
 import { injectModalRef } from '@core/overlays/modal-ref';
 import { TrackingService } from '@core/tracking/tracking.service';
+import { ToastMessageService } from '@core/utils/toast-message.service';
 import type { AreaGetV2 } from '@domain/areas/area';
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
 import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
@@ -36,7 +37,9 @@ const COUPON_SCREEN = '/en-route/pelm-team/coupon';
 export class RewardDetailsComponent implements OnInit {
   private readonly navController = inject(NavController);
   private readonly rewardService = inject(RewardService);
+  private readonly toastMessageService = inject(ToastMessageService);
   private readonly trackingService = inject(TrackingService);
+  private readonly translateService = inject(TranslateService);
 
   /** One with an operation. */
   readonly area = input.required<AreaGetV2>();
@@ -49,6 +52,7 @@ export class RewardDetailsComponent implements OnInit {
   protected readonly coupon = computed(() => this.operation().coupons?.[this.couponIndex()]);
   /** The end of a revealed coupon; null before it is revealed, undefined until that is known. */
   protected readonly expirationDate = signal<Date | string | null | undefined>(undefined);
+  protected readonly isRevealing = signal(false);
 
   async ngOnInit(): Promise<void> {
     const revealed = await this.rewardService.couponIsOpen(this.operation().id);
@@ -57,10 +61,19 @@ export class RewardDetailsComponent implements OnInit {
   }
 
   protected async useCoupon(): Promise<void> {
-    if (this.expirationDate()) {
+    if (this.expirationDate() || this.isRevealing()) {
       return; // a second tap came before the button was gone
     }
     this.trackingService.sendCTAEvent(INSTRUCTION_SCREEN, `solvis-devoiler-coupon-${this.area().name}`);
+    this.isRevealing.set(true);
+    const isCodeReady = await canShow(this.coupon()?.barCodeUrl);
+    this.isRevealing.set(false);
+    if (!isCodeReady) {
+      // without its code the coupon would be lost
+      const message = this.translateService.instant('pages.reward-details.code-failed') as string;
+      void this.toastMessageService.error(message);
+      return;
+    }
     this.trackingService.trackScreen(COUPON_SCREEN);
     const expirationDate = addMinutes(new Date(), COUPON_MINUTES);
     this.expirationDate.set(expirationDate);
@@ -74,4 +87,17 @@ export class RewardDetailsComponent implements OnInit {
     this.trackingService.sendCTAEvent(INSTRUCTION_SCREEN, 'solvis-plus-tard');
     await this.modalRef.close();
   }
+}
+
+/** Also loads the picture. */
+async function canShow(url?: string | null): Promise<boolean> {
+  const picture = new Image();
+  picture.src = url ?? '';
+  return (
+    !url ||
+    picture.decode().then(
+      () => true,
+      () => false,
+    )
+  );
 }

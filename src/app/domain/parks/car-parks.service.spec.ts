@@ -37,7 +37,7 @@ it('joins each park with its point on the map', () => {
   expect(received?.mapData.map(({ id }) => id)).toEqual(['CarParks', 'MultimodalParks']);
   expect(received?.mapData[0].data?.features).toMatchObject([
     { id: 70, properties: { localId: 'car-park-1', carParkType: 'CarParks' } },
-    { id: '2', properties: { localId: 'car-park-2', carParkType: 'CarParks' } },
+    { id: 2, properties: { localId: 'car-park-2', carParkType: 'CarParks' } },
   ]);
   expect(received?.carParksAroundMe.get('car-park-2')).toBe(shared);
 });

@@ -8,6 +8,7 @@ import { RequestsToInterceptService } from '@core/network/requests-to-intercept.
 import type { Park, PlacemarksGeoJson } from '@domain/traffic/placemark';
 import { PlacemarkApiBffService } from '@domain/traffic/placemark-api-bff.service';
 import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
+import { featureNumber } from '@map/drawing/feature-number';
 import type { MapDataLayer } from '@map/drawing/map-data-layer';
 import { MapboxMapNewService } from '@map/shared-map/mapbox-map-new.service';
 
@@ -73,8 +74,7 @@ function toCarParks(answer: PlacemarksGeoJson): CarParks {
       const feature = features[index];
       if (feature) {
         feature.properties = { ...feature.properties, localId, carParkType: type };
-        // the renderer knows features by numbers only
-        feature.id = Number.isFinite(Number(feature.id ?? NaN)) ? feature.id : String(index + 1);
+        feature.id = featureNumber(feature, index);
       }
     });
     carParks.mapData.push({ id: type, visible: true, data: { type: 'FeatureCollection', features } });

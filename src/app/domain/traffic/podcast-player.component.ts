@@ -44,6 +44,7 @@ import { MediaDurationPipe } from '@kit/pipes/media-duration.pipe';
       (playing)="playing.set(true)"
       (pause)="playing.set(false)"
       (ended)="reset()"
+      (emptied)="reset()"
     >
       @for (address of addresses(); track address) {
         <source [src]="address" (error)="$last && reportError('load error', $event)" />

@@ -1,5 +1,6 @@
 import type { Feature, GeoJsonProperties, Geometry, LineString, Point } from 'geojson';
 
+import { featureNumber } from '@map/drawing/feature-number';
 import { IconAnchor } from '@map/drawing/map-vocabulary';
 
 import type { PlacemarkCollection } from './placemark';
@@ -14,7 +15,7 @@ export function getFeaturePoints(
 ): Feature<Point>[] {
   return featureCollection.features.flatMap((feature, index) => {
     const properties = propertiesOf(feature, viewModel[index], layer);
-    const id = Number(feature.id) || index + 1;
+    const id = featureNumber(feature, index);
     if (isOfType(feature, 'Point')) {
       return { ...feature, id, properties };
     }

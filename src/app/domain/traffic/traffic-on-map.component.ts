@@ -1,6 +1,18 @@
-import { Component, computed, effect, inject, input, output, signal, untracked, viewChild } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  computed,
+  effect,
+  inject,
+  input,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import type { Feature, FeatureCollection, Point } from 'geojson';
-import type { Subscription } from 'rxjs';
+import type { LayerSpecification } from 'maplibre-gl';
+import { Subscription } from 'rxjs';
 
 import { TILESET_ACCOUNT } from '@core/environment/environment.tokens';
 import { TrackingService } from '@core/tracking/tracking.service';
@@ -71,18 +83,20 @@ export class TrafficOnMapComponent {
   readonly closed = output();
   readonly loaded = output();
   readonly failed = output<unknown>();
+  /** Drawn here beside the points, shown and hidden here, too. */
+  readonly layerAdded = output<LayerSpecification>();
 
   private readonly events = signal<Placemarks | undefined>(undefined);
   private readonly webcams = signal<Placemarks | undefined>(undefined);
   private readonly colours = signal<readonly TrafficColorSegment[]>([]);
   private readonly eventsWithLine = new Set<string>();
-  private loading?: Subscription;
+  private loading = new Subscription();
   private loadedAt = 0;
 
   protected readonly event = computed(() => this.find<TrafficEvent>(this.events(), PlacemarkLayer.TrafficEvents));
   private readonly webcamPoint = computed(() => this.findPoint(this.webcams(), PlacemarkLayer.Webcams));
-  protected readonly webcam = computed(() => this.webcamPoint()?.properties as Webcam | undefined, {
-    equal: (a, b) => a?.nom === b?.nom,
+  protected readonly webcam = computed(() => this.webcamPoint()?.properties as (Webcam & { Id: string }) | undefined, {
+    equal: (a, b) => a?.Id === b?.Id,
   });
   protected readonly distanceFromWebcam = computed(() => {
     const [point, position] = [this.webcamPoint(), this.currentPosition()];
@@ -117,21 +131,23 @@ export class TrafficOnMapComponent {
   readonly coveredHeight = computed(() => this.webcamDrawer()?.coveredHeight() ?? 0);
 
   constructor() {
+    inject(DestroyRef).onDestroy(() => this.loading.unsubscribe());
     effect(() => {
-      if (this.isOn() && this.isActive() && Date.now() - this.loadedAt > MAX_AGE_MS) {
-        untracked(() => this.load());
+      if (this.isOn() && this.isActive()) {
+        untracked(() => this.loadWhenMissing());
       }
     });
     effect(() => {
       const [map, colours] = [this.map(), this.colours()];
       if (map && colours.length) {
-        drawTrafficColours(map, this.tilesetAccount, colours);
+        this.announce(drawTrafficColours(map, this.tilesetAccount, colours));
       }
     });
     effect(() => {
       const [map, event] = [this.map(), this.event()];
+      this.colours(); // their layer is as new as they are
       if (map) {
-        this.showLines(map, event?.Id, this.isOn() && this.isActive() && !!this.colours());
+        this.showLines(map, event?.Id, this.isOn() && this.isActive());
       }
     });
     effect(() => {
@@ -141,13 +157,21 @@ export class TrafficOnMapComponent {
     });
   }
 
+  /** Also when it is too old. */
+  loadWhenMissing(): void {
+    if (Date.now() - this.loadedAt > MAX_AGE_MS) {
+      this.load();
+    }
+  }
+
   load(): void {
-    this.loading?.unsubscribe();
+    this.loading.unsubscribe();
     this.loadedAt = Date.now();
     this.loading = this.trafficEventsService.fetchAllTrafficEvents(true).subscribe({
       next: ({ dataByType }) => {
         this.events.set(dataByType.get(PlacemarkLayer.TrafficEvents)?.featureCollection);
         this.webcams.set(dataByType.get(PlacemarkLayer.Webcams)?.featureCollection);
+        this.closeWhatIsGone();
         this.loaded.emit();
       },
       error: (error: unknown) => {
@@ -155,7 +179,9 @@ export class TrafficOnMapComponent {
         this.failed.emit(error);
       },
     });
-    this.trafficEventsService.getTrafficColor().subscribe((colours) => colours.length && this.colours.set(colours));
+    this.loading.add(
+      this.trafficEventsService.getTrafficColor().subscribe((colours) => colours.length && this.colours.set(colours)),
+    );
   }
 
   protected onCardWillShow(): void {
@@ -167,8 +193,8 @@ export class TrafficOnMapComponent {
   private showLines(map: RendererMap, selectedId: string | undefined, isShown: boolean): void {
     if (selectedId && !map.getLayer(trafficEventLineId(selectedId))) {
       const line = untracked(this.selected)!.properties as TrafficEventLine;
-      if (addTrafficEventLine(map, selectedId, line, true)) {
-        addTrafficEventBorder(map, selectedId, line, true);
+      if (this.announce(addTrafficEventLine(map, selectedId, line, true))) {
+        this.announce(addTrafficEventBorder(map, selectedId, line, true));
         this.eventsWithLine.add(selectedId);
       }
     }
@@ -178,6 +204,22 @@ export class TrafficOnMapComponent {
       }
     }
     setLayerVisibility(map, TRAFFIC_COLOURS_ID, isShown);
+  }
+
+  private announce(layer?: LayerSpecification): boolean {
+    if (layer) {
+      this.layerAdded.emit(layer);
+    }
+    return !!layer;
+  }
+
+  /** An accident that was cleared has no card any more. */
+  private closeWhatIsGone(): void {
+    const layer = (this.selected()?.properties as { layerDataType?: PlacemarkLayer } | undefined)?.layerDataType;
+    const isOurs = layer === PlacemarkLayer.TrafficEvents || layer === PlacemarkLayer.Webcams;
+    if (isOurs && !this.event() && !this.webcam()) {
+      this.closed.emit();
+    }
   }
 
   private find<T>(placemarks: Placemarks | undefined, layer: PlacemarkLayer): (T & { Id: string }) | undefined {

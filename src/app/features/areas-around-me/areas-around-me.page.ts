@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import type { FeatureCollection, Point } from 'geojson';
 import { BehaviorSubject, switchMap, timer } from 'rxjs';
 
+import { injectPageBackButton } from '@core/device/page-back-button';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { Utils } from '@core/utils/utils';
@@ -118,6 +119,9 @@ export default class AreasAroundMePage {
   protected readonly coveredHeight = computed(() =>
     Math.max(this.areaDrawer().coveredHeight(), this.nowOnAreasDrawer().coveredHeight()),
   );
+  private readonly listenToBackButton = injectPageBackButton((goOn) =>
+    this.areaDrawer().position() === 'closed' ? goOn() : this.areaDrawer().close(),
+  );
 
   constructor() {
     this.loads
@@ -135,9 +139,14 @@ export default class AreasAroundMePage {
   }
 
   ionViewDidEnter(): void {
+    this.listenToBackButton(true);
     this.viewDidEnter.set(true);
     void this.map().diagnosticLocationPermissions();
     this.trackingService.trackScreen(this.screenPath);
+  }
+
+  ionViewWillLeave(): void {
+    this.listenToBackButton(false);
   }
 
   protected reload(): void {

@@ -1,19 +1,16 @@
 import { Component, computed, effect, inject, input, output, untracked, viewChild } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
+import { rxResource, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import type { Feature, Point } from 'geojson';
 import type { MapGeoJSONFeature } from 'maplibre-gl';
-import { of, tap } from 'rxjs';
+import { exhaustMap, filter, of, take, tap } from 'rxjs';
 
-import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { Utils } from '@core/utils/utils';
 import type { AreaGetV2 } from '@domain/areas/area';
-import { AreaBffService } from '@domain/areas/area-bff.service';
 import { AreaOfferAndEventFilter } from '@domain/areas/area-mapper';
 import { getAreaClickCTA } from '@domain/areas/area-offer-tag';
 import { AreaService } from '@domain/areas/area.service';
-import { EventV2ApiBffService } from '@domain/areas/event-v2-api-bff.service';
 import { AreaDetailContentComponent } from '@domain/areas/detail/area-detail-content.component';
 import { FIT_TO_AREAS, FilteredAreas } from '@domain/areas/filtered-areas';
 import { NowOnAreasDrawerComponent } from '@domain/areas/promoted-event/now-on-areas-drawer.component';
@@ -24,7 +21,6 @@ import { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.componen
 import { BottomDrawerModule } from '@kit/bottom-drawer/bottom-drawer.module';
 import type { BottomDrawerOptions, BottomDrawerPosition } from '@kit/bottom-drawer/bottom-drawer-options';
 import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
-import { offerRefresh } from '@kit/loading-error-modal/offer-refresh';
 import { LoadingErrorComponent } from '@kit/loading-error/loading-error.component';
 import type { MapDataLayer } from '@map/drawing/map-data-layer';
 import { defaultLayerOptions } from '@map/drawing/pin-layer-options';
@@ -46,12 +42,9 @@ import { MapboxMapNewService } from '@map/shared-map/mapbox-map-new.service';
   providers: [FilteredAreas],
 })
 export class HighwayAreasComponent {
-  private readonly areaBffService = inject(AreaBffService);
   private readonly areaService = inject(AreaService);
-  private readonly eventV2ApiBffService = inject(EventV2ApiBffService);
   protected readonly filteredAreas = inject(FilteredAreas);
   private readonly mapboxMapNewService = inject(MapboxMapNewService);
-  private readonly modalService = inject(ModalService);
   private readonly trackingService = inject(TrackingService);
 
   readonly map = input<RendererMap>();
@@ -67,6 +60,7 @@ export class HighwayAreasComponent {
   readonly rewardLinks = input(0);
 
   readonly closed = output();
+  readonly failed = output();
 
   readonly filtersCount = this.filteredAreas.filtersCount;
   readonly canFilter = computed(() => !!this.filteredAreas.areas());
@@ -85,23 +79,29 @@ export class HighwayAreasComponent {
       const known = this.loadedAreaViewModels.get(guid);
       return known
         ? of(known)
-        : this.areaBffService
-            .getAreaByCode(guid, true)
-            .pipe(tap((area) => this.loadedAreaViewModels.set(area.guid, area)));
+        : this.areaService.getAreaByCode(guid).pipe(tap((area) => this.loadedAreaViewModels.set(area.guid, area)));
     },
   });
   protected readonly area = computed(() => (this.detail.hasValue() ? this.detail.value() : null));
-  protected readonly headerColor = computed(() => (this.area()?.isOpen === false ? '#ff5555' : 'var(--pelm-handle)'));
+  /** What is known before its details. */
+  protected readonly inShort = computed(() => this.filteredAreas.areas()?.find(({ guid }) => guid === this.guid()));
+  protected readonly headerColor = computed(() =>
+    this.inShort()?.isOpen === false ? '#ff5555' : 'var(--pelm-handle)',
+  );
   protected readonly distance = computed(() => {
     const [feature, position] = [this.selected() as Feature<Point> | null, this.currentPosition()];
     return feature && position
       ? Utils.getDistanceBetweenPoints(position, Utils.toLatLng(feature.geometry.coordinates))
       : null;
   });
-  protected readonly promotedEvent = rxResource({
-    params: () => this.isOn() || undefined,
-    stream: () => this.eventV2ApiBffService.getPromotedEvent(),
-  });
+  protected readonly promotedEvent = toSignal(
+    toObservable(this.isOn).pipe(
+      filter(Boolean),
+      exhaustMap(() => this.areaService.getPromotedEvent()),
+      filter((event) => !!event),
+      take(1),
+    ),
+  );
 
   protected readonly eventFilterIsApplied = computed(() => this.filteredAreas.isApplied(AreaOfferAndEventFilter.Event));
 
@@ -126,8 +126,11 @@ export class HighwayAreasComponent {
 
   constructor() {
     effect(() => {
-      if (this.map() && this.isOn() && this.isActive() && !this.filteredAreas.areas()) {
-        untracked(() => this.isLoading || this.load());
+      if (this.map() && this.isOn() && this.isActive()) {
+        untracked(() => {
+          this.filteredAreas.readTicks();
+          this.loadWhenMissing();
+        });
       }
     });
     effect(() => {
@@ -183,7 +186,10 @@ export class HighwayAreasComponent {
     }
   }
 
-  private load(): void {
+  loadWhenMissing(): void {
+    if (this.isLoading || this.filteredAreas.areas()) {
+      return;
+    }
     this.isLoading = true;
     this.areaService.getAllAreaPlacemarks().subscribe({
       next: (areas) => {
@@ -192,11 +198,9 @@ export class HighwayAreasComponent {
           this.filteredAreas.set(areas);
         }
       },
-      error: async () => {
+      error: () => {
         this.isLoading = false;
-        if (await offerRefresh(this.modalService)) {
-          this.load();
-        }
+        this.failed.emit();
       },
     });
   }

@@ -1,10 +1,10 @@
-import { Component, DestroyRef, computed, effect, inject, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, computed, effect, inject, signal, untracked, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
-import { Platform } from '@ionic/angular/platform';
-import type { MapGeoJSONFeature } from 'maplibre-gl';
-import type { Subscription } from 'rxjs';
+import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
+import type { LayerSpecification, MapGeoJSONFeature } from 'maplibre-gl';
+import { filter, take } from 'rxjs';
 
+import { injectPageBackButton } from '@core/device/page-back-button';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
@@ -19,14 +19,12 @@ import { MapHeaderComponent } from '@kit/map-header/map-header.component';
 import { RadioChipComponent } from '@kit/radio-chip/radio-chip.component';
 import { FRANCE_MAX_BOUNDS } from '@map/drawing/map-vocabulary';
 import type { RendererMap } from '@map/renderer/renderer-map';
+import { MapboxMapNewService } from '@map/shared-map/mapbox-map-new.service';
 import { ReusableMapboxMapAroundMeComponent } from '@map/shared-map/reusable-mapbox-map-around-me.component';
 import { App } from '@plugins/app/app';
 
 import { HighwayAreasComponent } from './highway-areas.component';
 import { SosButtonComponent } from './sos-button.component';
-
-/** Below whatever opens over the page. */
-const BACK_BUTTON_PRIORITY = 99;
 
 /** The first screen of the app: the traffic on the motorways, or their service and rest areas. */
 @Component({
@@ -46,8 +44,9 @@ const BACK_BUTTON_PRIORITY = 99;
   styleUrl: './highway.page.scss',
 })
 export class HighwayPage {
+  private readonly mapboxMapNewService = inject(MapboxMapNewService);
   private readonly modalService = inject(ModalService);
-  private readonly platform = inject(Platform);
+  private readonly router = inject(Router);
   private readonly trackingService = inject(TrackingService);
 
   protected readonly mapOptions = { maxBounds: FRANCE_MAX_BOUNDS };
@@ -90,7 +89,8 @@ export class HighwayPage {
     ...(this.traffic()?.mapData() ?? []),
     ...(this.areas()?.mapData() ?? []),
   ]);
-  private backButton?: Subscription;
+  private readonly listenToBackButton = injectPageBackButton(() => this.goBack());
+  private isOfferingRefresh = false;
 
   constructor() {
     inject(ActivatedRoute)
@@ -102,11 +102,12 @@ export class HighwayPage {
           if (this.isAreaMode() && parameters.get('filters') === 'REWARD') {
             this.rewardLinks.update((count) => count + 1);
           }
+          this.forgetLink();
         }
       });
     effect(() => {
       if (this.selectedFeature()) {
-        this.mapTab().lowerDrawer();
+        untracked(() => this.mapTab().lowerDrawer());
       }
     });
     const listener = App.addListener('appStateChange', ({ isActive }) => this.isForeground.set(isActive));
@@ -116,25 +117,38 @@ export class HighwayPage {
   ionViewWillEnter(): void {
     this.isEntered.set(true);
     this.trackingService.trackScreen(this.screenPath());
-    this.backButton = this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, () => this.goBack());
+    this.listenToBackButton(true);
   }
 
-  ionViewWillLeave(): void {
+  ionViewDidLeave(): void {
     this.isEntered.set(false);
-    this.backButton?.unsubscribe();
+    this.listenToBackButton(false);
   }
 
   protected switchMap(isAreaMode: boolean): void {
     this.isAreaMode.set(isAreaMode);
     this.isAreaModeUsed.update((isUsed) => isUsed || isAreaMode);
     this.selectedFeature.set(null);
+    this.loadWhatIsMissing();
     this.trackingService.trackScreen(this.screenPath());
   }
 
-  protected async onTrafficFailed(): Promise<void> {
-    if (await offerRefresh(this.modalService)) {
-      this.traffic()?.load();
+  /** Once for all that failed, and not behind another page: what is missing is asked for again on the next visit. */
+  protected async onLoadingFailed(): Promise<void> {
+    if (this.isOfferingRefresh || !this.isActive()) {
+      return;
     }
+    this.isOfferingRefresh = true;
+    const isWanted = await offerRefresh(this.modalService);
+    this.isOfferingRefresh = false;
+    if (isWanted) {
+      this.loadWhatIsMissing();
+    }
+  }
+
+  /** The other tabs hide it with the rest. */
+  protected onLayerAdded(layer: LayerSpecification): void {
+    this.mapboxMapNewService.currentLayers.push(layer);
   }
 
   protected onPlaceSelected({ coordinates }: PlaceInfo): void {
@@ -145,6 +159,21 @@ export class HighwayPage {
     this.selectedFeature.set(null);
     this.mapTab().lowerDrawer();
     this.areas()?.lowerDrawer();
+  }
+
+  private loadWhatIsMissing(): void {
+    this.traffic()?.loadWhenMissing();
+    this.areas()?.loadWhenMissing();
+  }
+
+  /** A link is followed once, not on each return to the tab. */
+  private forgetLink(): void {
+    this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationEnd),
+        take(1),
+      )
+      .subscribe(() => void this.router.navigate([], { queryParams: {}, replaceUrl: true }));
   }
 
   /** What was opened on the map closes first; then the app. */

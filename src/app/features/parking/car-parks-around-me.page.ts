@@ -1,20 +1,9 @@
-import {
-  Component,
-  DestroyRef,
-  computed,
-  effect,
-  inject,
-  linkedSignal,
-  signal,
-  untracked,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, effect, inject, linkedSignal, signal, untracked, viewChild } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { Platform } from '@ionic/angular/platform';
 import type { Point } from 'geojson';
 import type { MapGeoJSONFeature } from 'maplibre-gl';
-import type { Subscription } from 'rxjs';
 
+import { injectPageBackButton } from '@core/device/page-back-button';
 import { LoggerService } from '@core/logging/logger.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
@@ -36,8 +25,7 @@ import { offerRefresh } from '@kit/loading-error-modal/offer-refresh';
 import { MapHeaderComponent } from '@kit/map-header/map-header.component';
 import type { RadioChipButton } from '@kit/radio-chip/radio-chip-button';
 import { RadioChipComponent } from '@kit/radio-chip/radio-chip.component';
-import type { MapDataLayer } from '@map/drawing/map-data-layer';
-import { IconAnchor } from '@map/drawing/map-vocabulary';
+import { defaultLayerOptions } from '@map/drawing/pin-layer-options';
 import { ReusableMapboxMapAroundMeComponent } from '@map/shared-map/reusable-mapbox-map-around-me.component';
 
 import { MultimodalParkDetailComponent } from './multimodal-park-detail.component';
@@ -48,13 +36,6 @@ interface Selection {
   park: Park;
 }
 
-const LAYER_OPTIONS: MapDataLayer['layerOptions'] = {
-  defaultPointIconSize: 0.25,
-  defaultIconAnchor: IconAnchor.Bottom,
-  iconAllowOverlap: true,
-};
-/** Below the dialogs and the covers, before the way out of the page. */
-const BACK_BUTTON_PRIORITY = 99;
 /** What analytics call a tap on a park, and the opening of what it shows. */
 const SELECTION_EVENTS: Partial<Record<PlacemarkLayer, string[]>> = {
   [PlacemarkLayer.CarParks]: ['carte-picto-parkings'],
@@ -90,7 +71,6 @@ export class CarParksAroundMePage {
   private readonly carParksService = inject(CarParksService);
   private readonly loggerService = inject(LoggerService);
   private readonly modalService = inject(ModalService);
-  private readonly platform = inject(Platform);
   private readonly trackingService = inject(TrackingService);
 
   protected readonly PlacemarkLayer = PlacemarkLayer;
@@ -136,7 +116,11 @@ export class CarParksAroundMePage {
   protected readonly mapData = computed(() => {
     const shownLayers: string[] = [this.filteredParkType(), PlacemarkLayer.MultimodalParks];
     const layers = this.parks.hasValue() ? this.parks.value().data.mapData : [];
-    return layers.map((layer) => ({ ...layer, visible: shownLayers.includes(layer.id), layerOptions: LAYER_OPTIONS }));
+    return layers.map((layer) => ({
+      ...layer,
+      visible: shownLayers.includes(layer.id),
+      layerOptions: defaultLayerOptions,
+    }));
   });
   private readonly filteredParkType = signal(PlacemarkLayer.CarParks);
   private readonly parks = rxResource({
@@ -146,10 +130,9 @@ export class CarParksAroundMePage {
   private readonly isShown = signal(false);
   private readonly mapTab = viewChild.required(MapTabComponent);
   private readonly drawer = viewChild.required(BottomDrawerComponent);
-  private backButton?: Subscription;
+  private readonly listenToBackButton = injectPageBackButton((goOn) => this.goBack(goOn));
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.backButton?.unsubscribe());
     effect(() => {
       // what fails behind another page is asked for again on the next visit
       if (this.parks.status() === 'error' && this.isShown()) {
@@ -164,13 +147,12 @@ export class CarParksAroundMePage {
       this.parks.reload();
     }
     this.isShown.set(true);
-    this.backButton?.unsubscribe();
-    this.backButton = this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, (goOn) => this.goBack(goOn));
+    this.listenToBackButton(true);
   }
 
   ionViewDidLeave(): void {
     this.isShown.set(false);
-    this.backButton?.unsubscribe();
+    this.listenToBackButton(false);
   }
 
   protected onFeatureSelected(feature: MapGeoJSONFeature): void {

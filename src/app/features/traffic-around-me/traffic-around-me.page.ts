@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { TrafficOnMapComponent } from '@domain/traffic/traffic-on-map.component';
+import { TrafficEventsService } from '@domain/traffic/traffic-events.service';
 import { SwitchComponent } from '@kit/switch/switch.component';
 import { BackButtonComponent } from '@kit/back-button/back-button.component';
 import { GeolocationPromptMapType } from '@map/around-me/geolocation-prompt-map-type';
@@ -49,6 +50,7 @@ export default class TrafficAroundMePage {
   protected readonly coveredHeight = computed(() => this.traffic().coveredHeight());
 
   constructor() {
+    inject(TrafficEventsService).stopListeningToMarkerStateChange();
     this.trackingService.trackScreen(this.screenPath);
   }
 

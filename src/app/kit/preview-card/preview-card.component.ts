@@ -8,16 +8,16 @@ import { Component, type OnChanges, input, output, signal } from '@angular/core'
   selector: 'app-preview-card',
   template: `
     @if (isOpen()) {
-      <section
+      <aside
         [class]="(isLeaving() ? 'slide-out-' : 'slide-in-') + edge()"
         (animationend)="$event.target === $event.currentTarget && onMoved()"
       >
         <ng-content />
-      </section>
+      </aside>
     }
   `,
   styles: `
-    section {
+    aside {
       position: absolute;
       inset: auto 0 0;
       z-index: 100;

@@ -48,6 +48,7 @@ export function drawTrafficColours(
   if (isNew) {
     map.addLayer(layer, map.getLayer(LAYER_ABOVE)?.id);
   }
+  map.removeFeatureState({ source: TRAFFIC_COLOURS_ID, sourceLayer: SOURCE_LAYER });
   for (const { segmentId, segmentColor } of segments) {
     map.setFeatureState(
       { source: TRAFFIC_COLOURS_ID, sourceLayer: SOURCE_LAYER, id: segmentId },

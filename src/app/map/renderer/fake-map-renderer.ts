@@ -133,6 +133,11 @@ export class FakeRendererMap extends Events {
     this.featureStates.push([feature, state]);
   }
 
+  removeFeatureState(feature: FeatureIdentifier): void {
+    refuse(!this.sources.has(feature.source), `The source '${feature.source}' does not exist in the map's style.`);
+    this.featureStates.length = 0;
+  }
+
   addImage(id: string, image: unknown): void {
     refuse(this.images.has(id), `An image named "${id}" already exists.`);
     this.images.set(id, image);

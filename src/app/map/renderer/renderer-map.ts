@@ -30,6 +30,7 @@ export type RendererMap = Pick<
   | 'setLayoutProperty'
   | 'setPaintProperty'
   | 'setFeatureState'
+  | 'removeFeatureState'
   | 'addImage'
   | 'hasImage'
   | 'loadImage'

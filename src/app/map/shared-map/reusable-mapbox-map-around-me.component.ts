@@ -226,7 +226,7 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
       const isSelected = id === selected?.layer.id;
       if ((isSelected || id === this.enlargedLayerId) && map.getLayer(id)) {
         const size = layerOptions?.defaultPointIconSize ?? DEFAULT_ICON_SIZE;
-        const large = ['match', ['id'], selected?.id, size * SELECTED_GROWTH, size] as ExpressionSpecification;
+        const large = ['match', ...identify(selected), size * SELECTED_GROWTH, size] as ExpressionSpecification;
         map.setLayoutProperty(id, 'icon-size', iconSizeByZoom(isSelected ? large : size));
       }
     }
@@ -259,4 +259,10 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
       this.mapClicked.emit({ lat: lngLat.lat, lng: lngLat.lng });
     }
   }
+}
+
+/** By the back end's name where there is one: the number of a point may be another's after the next load. */
+function identify(feature?: MapGeoJSONFeature | null): [ExpressionSpecification, unknown] {
+  const name: unknown = feature?.properties['Id'];
+  return name ? [['get', 'Id'], name] : [['id'], feature?.id];
 }

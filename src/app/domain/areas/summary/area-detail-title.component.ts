@@ -11,8 +11,7 @@ import type { AreaGetV2 } from '../area';
   selector: 'app-area-detail-title',
   imports: [FormatDistancePipe, SkeletonBlockComponent, TranslatePipe],
   template: `
-    @let shown = isLoading() ? null : area();
-    @if (shown) {
+    @if (area(); as shown) {
       @if (!shown.isOpen) {
         <p class="closed">{{ 'pages.area-detail.closed-area' | translate }}</p>
       }
@@ -53,10 +52,9 @@ import type { AreaGetV2 } from '../area';
   `,
 })
 export class AreaDetailTitleComponent {
-  readonly area = input<AreaGetV2 | null>(null);
+  readonly area = input<Pick<AreaGetV2, 'distanceFromOrigin' | 'isOpen' | 'name' | 'road'> | null>();
   /** In metres, instead of the way from the start of the travel. */
   readonly distance = input<number | null>(null);
-  readonly isLoading = input(false);
 
   protected readonly metres = computed(() => this.distance() || this.area()?.distanceFromOrigin);
 }

@@ -1,4 +1,5 @@
 import { Component, booleanAttribute, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
 
@@ -13,14 +14,14 @@ interface AreaWithServices {
 /** What is found at an area, in one line of pictures: its brands, then its services. */
 @Component({
   selector: 'app-area-services-icons',
-  imports: [IonIcon],
+  imports: [IonIcon, TranslatePipe],
   template: `
     @if (area()?.isService) {
       @for (logo of images(); track logo) {
         <img [src]="logo.url" [alt]="logo.name" />
       }
     } @else {
-      <img src="assets/images/areas/toilets.svg" alt="" />
+      <img src="assets/images/areas/toilets.svg" [alt]="'components.app-area-services-status.toilets' | translate" />
     }
     @if (showArrowLink()) {
       <ion-icon name="app-chevron-forward" aria-hidden="true" />
