@@ -361,6 +361,7 @@ test('the motorway: an event, a closure, a webcam, an area and the call for help
   const closure = page.locator('app-road-closed-preview');
   await tapPlace(page, await placeOfEvent(sandbox, 'RouteFermee'), closure);
   await check(page, closure);
+  await closure.getByRole('button', { name: 'Fermer' }).click();
   const webcam = page.locator('app-webcam-preview-card video');
   await tapPlace(page, await placeOfWebcam(sandbox), webcam);
   await check(page, webcam);

@@ -109,7 +109,7 @@ test('a link shows the areas with a reward, at a cold start and again in the run
   await expect(areas).toBeVisible();
   await expect(page.getByRole('button', { name: 'Filtrer', exact: true })).toBeVisible();
 
-  for (let visit = 0; visit < 2; visit++) {
+  for (let round = 0; round < 2; round++) {
     await visit('/tabs/motorway?area=true&filters=REWARD');
     await expect(page.getByRole('button', { name: 'Filtrer 1' })).toBeVisible();
     await page.getByRole('button', { name: 'Info trafic' }).click();

@@ -6,7 +6,7 @@ it('leaves before it comes back with something else, and stays away for nothing'
   const fixture = TestBed.createComponent(PreviewCardComponent);
   const element = fixture.nativeElement as HTMLElement;
   const shown: unknown[] = [];
-  const card = () => element.querySelector('aside');
+  const card = () => element.querySelector('section');
   const give = async (id: string | null) => {
     fixture.componentRef.setInput('id', id);
     await fixture.whenStable();

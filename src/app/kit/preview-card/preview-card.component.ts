@@ -8,16 +8,17 @@ import { Component, type OnChanges, input, output, signal } from '@angular/core'
   selector: 'app-preview-card',
   template: `
     @if (isOpen()) {
-      <aside
+      <section
+        role="status"
         [class]="(isLeaving() ? 'slide-out-' : 'slide-in-') + edge()"
         (animationend)="$event.target === $event.currentTarget && onMoved()"
       >
         <ng-content />
-      </aside>
+      </section>
     }
   `,
   styles: `
-    aside {
+    section {
       position: absolute;
       inset: auto 0 0;
       z-index: 100;
