@@ -261,10 +261,22 @@ test('a charging station, the legend of its map and the offer of a partner', asy
   const legend = page.locator('app-charging-locations-legend');
   await check(page, legend.locator('app-pelm-electric-ad-banner button'));
   await legend.getByRole('button', { name: 'Fermer' }).click();
+  await page.getByRole('button', { name: 'Départ d’un trajet' }).click();
+  const departure = page.locator('app-confirm-travel-navigation');
+  await check(page, departure.getByRole('button', { name: 'Je lance la navigation' }));
+  await departure.getByRole('button', { name: 'Fermer' }).click();
 
   await page.getByRole('button', { name: 'Parc Chemillé' }).click();
   const rates = page.getByRole('button', { name: 'Voir les tarifs pelm' });
   await check(page, rates);
+  await page.getByRole('button', { name: 'Borne à' }).click();
+  const start = page.locator('app-confirm-navigation').getByRole('button', { name: 'Je lance la navigation' });
+  await check(page, start);
+  await start.click();
+  await check(page, page.locator('ion-action-sheet').getByRole('button', { name: 'Waze' }));
+  await page.getByRole('button', { name: 'Annuler' }).click();
+  await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+  await page.locator('app-confirm-navigation').getByRole('button', { name: 'Fermer' }).click();
   await rates.click();
   await check(page, page.locator('app-pelm-electric-offer-ad-banner button'));
   await page.getByRole('tab', { name: 'Détails' }).click();

@@ -33,6 +33,7 @@ const ORIGINS = {
   radioAppIosStorePage: 'PELM_RADIO_APP_IOS_STORE_PAGE',
   radioAppAndroidStorePage: 'PELM_RADIO_APP_ANDROID_STORE_PAGE',
   farmBasketSite: 'PELM_FARM_BASKET_SITE',
+  wazeSite: 'PELM_WAZE_SITE',
   fuelPricesSite: 'PELM_FUEL_PRICES_SITE',
   tilesetAccount: 'PELM_TILESET_ACCOUNT',
 };

@@ -36,7 +36,7 @@ export function directions(points: readonly Position[], query: DirectionsQuery):
   };
 }
 
-function writtenRoute(route: Route, query: DirectionsQuery): object {
+export function writtenRoute(route: Route, query: DirectionsQuery): object {
   return {
     weight_name: 'auto',
     weight: rounded(route.duration),

@@ -79,6 +79,7 @@ export function chargingRecord(location: ChargingLocation): Sent<ChargingRecord>
     latitude,
     longitude,
     phoneNumber: '0199004410',
+    cardIconUrl: `${originOf('files')}/charging/card-icon.svg`,
     cpoName: operator,
     msps: location.msps,
     paymentModes: takesCards ? ['CreditCard', 'OperatorContract'] : ['OperatorContract'],

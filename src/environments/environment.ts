@@ -39,6 +39,7 @@ export const environment = createEnvironment(
     radioAppIosStorePage: site('radio-app/app-store'),
     radioAppAndroidStorePage: site('radio-app/google-play'),
     farmBasketSite: site('farm-basket'),
+    wazeSite: site('waze'),
     fuelPricesSite: 'carburants.example.fr',
     tilesetAccount: 'sandbox',
   },

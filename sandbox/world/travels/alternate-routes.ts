@@ -1,8 +1,9 @@
+import type { RouteViewModel } from '@domain/guidance/route-view-model';
 import type { Tweet } from '@domain/traffic/traffic';
 import type { AlternateRoute, RoutePark } from '@domain/travel/travel';
 import type { TravelOption } from '@domain/travel/travel-option';
-import polyline from '@mapbox/polyline';
 import type { FeatureCollection } from 'geojson';
+import { writtenRoute } from '../../map-provider/directions.ts';
 import { originOf } from '../../ports.ts';
 import type { Sent } from '../../sent.ts';
 import { areaPlacemark, areas } from '../areas.ts';
@@ -18,8 +19,6 @@ import { webcamRecord, webcams } from '../webcams.ts';
 import { roadMapOf } from './road-map.ts';
 import { tollOf } from './tolls.ts';
 import type { Travel } from './travels.ts';
-
-const polylineVersion = 6;
 
 /** How much longer a stretch takes than in free traffic. */
 const delays: Readonly<Record<TrafficColour, number>> = { Green: 1, Orange: 1.1, Red: 1.35, Black: 1.35 };
@@ -55,9 +54,7 @@ export function alternateRoutes(travel: Travel, options: readonly Option[]): Sen
 }
 
 function alternateRoute(route: Route, travel: Travel, options: readonly Option[]): Sent<AlternateRoute> {
-  const drivingDuration = Math.round(
-    sectionsOf(route).reduce((sum, part) => sum + part.duration * delays[colourOf(part.section, part.forward)], 0) / 60,
-  );
+  const drivingDuration = drivingMinutes(route);
   // A quarter of an hour every two hours.
   const breakCount = Math.floor(drivingDuration / 120);
   const breakDuration = breakCount * 15;
@@ -67,19 +64,34 @@ function alternateRoute(route: Route, travel: Travel, options: readonly Option[]
     breakDuration,
     totalDuration: drivingDuration + breakDuration,
     breakCount,
-    routing: { geometry: polyline.encode(latitudeFirst(route.line), polylineVersion) },
-    polylineVersion,
+    routing: routingOf(route),
+    polylineVersion: 6,
     roadMap: { parts: roadMapOf(route, travel) },
     displayOptionDovelAdvertisement: route.distance > 150_000,
   };
   return Object.assign(always, ...options.map((option) => additions[option](route, travel, options)));
 }
 
+/** In the traffic of now. */
+export const drivingMinutes = (route: Route): number =>
+  Math.round(
+    sectionsOf(route).reduce((sum, part) => sum + part.duration * delays[colourOf(part.section, part.forward)], 0) / 60,
+  );
+
 const sectionsOf = (route: Route): DrivenSection[] =>
   route.legs.flatMap(({ steps }) => steps.flatMap(({ sections }) => sections));
 
-const latitudeFirst = (line: readonly Position[]): [number, number][] =>
-  line.map(([longitude, latitude]) => [latitude, longitude]);
+/** All that guidance needs. */
+const routingOf = (route: Route): Sent<RouteViewModel> =>
+  writtenRoute(route, {
+    alternatives: false,
+    steps: true,
+    annotations: ['distance'],
+    geometries: 'polyline6',
+    overview: 'full',
+    voiceInstructions: true,
+    bannerInstructions: true,
+  }) as Sent<RouteViewModel>;
 
 const trafficColours = (route: Route): FeatureCollection => ({
   type: 'FeatureCollection',

@@ -65,6 +65,8 @@ export const RADIO_APP_IOS_STORE_URL = new InjectionToken<string>('RADIO_APP_IOS
 export const RADIO_APP_ANDROID_STORE_URL = new InjectionToken<string>('RADIO_APP_ANDROID_STORE_URL');
 /** Baskets of local farmers, collected at the multimodal park. */
 export const FARM_BASKET_WEBSITE = new InjectionToken<string>('FARM_BASKET_WEBSITE');
+/** Opens the Waze app, where there is one. */
+export const WAZE_WEBSITE = new InjectionToken<string>('WAZE_WEBSITE');
 /** The public site that the fuel prices come from, as it is named to the reader. */
 export const FUEL_PRICES_SITE = new InjectionToken<string>('FUEL_PRICES_SITE');
 /** The account at the map provider that holds our own tilesets. */

@@ -40,6 +40,7 @@ export interface Origins {
   radioAppIosStorePage: string;
   radioAppAndroidStorePage: string;
   farmBasketSite: string;
+  wazeSite: string;
   fuelPricesSite: string;
   tilesetAccount: string;
 }
@@ -122,6 +123,7 @@ export function createEnvironment(production: boolean, origins: Origins, secrets
       bind(tokens.RADIO_APP_IOS_STORE_URL, origins.radioAppIosStorePage),
       bind(tokens.RADIO_APP_ANDROID_STORE_URL, origins.radioAppAndroidStorePage),
       bind(tokens.FARM_BASKET_WEBSITE, origins.farmBasketSite),
+      bind(tokens.WAZE_WEBSITE, origins.wazeSite),
       bind(tokens.FUEL_PRICES_SITE, origins.fuelPricesSite),
       bind(tokens.TILESET_ACCOUNT, origins.tilesetAccount),
     ],

@@ -1,14 +1,18 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Injector, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { type Observable, shareReplay } from 'rxjs';
 
+import type { Position } from '@plugins/geolocation/geolocation';
+
 import { ChargingBffService } from './charging-bff.service';
 import type { ChargingConnector, ChargingLocation, ChargingOffer, ReferenceVehicle } from './charging-location';
+import { getAddressLine1, getAddressLine2 } from './location-facts';
 
 /** What the back end knows of charging locations, and how connectors are described. */
 @Injectable({ providedIn: 'root' })
 export class ChargingLocationService {
   private readonly chargingBffService = inject(ChargingBffService);
+  private readonly injector = inject(Injector);
   private readonly translateService = inject(TranslateService);
 
   // Read once; a failure is not kept.
@@ -39,6 +43,30 @@ export class ChargingLocationService {
   /** How a charge can be started. */
   getAuthenticationModes({ authenticationModes = [] }: ChargingLocation = {}): string[] {
     return authenticationModes.map((mode) => this.translate('authentication', mode)).filter(Boolean);
+  }
+
+  /** Asks how to be guided from there to a charging location. */
+  async startGpsNavigation(
+    position: Position | null,
+    location: ChargingLocation | undefined,
+    screenName: string,
+  ): Promise<void> {
+    const { latitude: lat, longitude: lng, displayableLabel: name = '' } = location ?? {};
+    if (!position || !lat || !lng) {
+      return;
+    }
+    // Few who look at a charging location go there.
+    const { NavigationService } = await import('@domain/guidance/navigation.service');
+    await this.injector.get(NavigationService).displayNavigationConfirm({
+      origin: { lat: position.coords.latitude, lng: position.coords.longitude },
+      destination: { name, latLng: { lat, lng } },
+      addressLines: [getAddressLine1(location), getAddressLine2(location).trim()],
+      iconSrc: location?.cardIconUrl,
+      screenName,
+      destinationType: 'borne-electrique',
+      trackingPrefix: 'carte-bornes-electriques',
+      trackingParams: new Map([['borne_type', location?.msps?.some(({ isPelmMsp }) => isPelmMsp) ? 'pelm' : 'autre']]),
+    });
   }
 
   /** Empty for what has no text. */

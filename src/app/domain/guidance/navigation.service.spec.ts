@@ -3,8 +3,6 @@ import { TestBed } from '@angular/core/testing';
 import polyline from '@mapbox/polyline';
 
 import { GeolocationService } from '@core/geolocation/geolocation.service';
-import { LocationNotFoundService } from '@core/geolocation/location-not-found.service';
-import { NetworkService } from '@core/network/network.service';
 import type { AlternateRoute } from '@domain/travel/travel';
 import type { NavRoute } from '@map/navigation/navigation-options';
 import { MapboxNavWeb } from '@plugins/mapbox-nav/mapbox-nav.web';
@@ -132,22 +130,5 @@ describe('NavigationService', () => {
     expect(document.querySelector('ion-loading')).toBeNull();
     expect(await service.presentLoading()).toBe(true);
     await service.dismissLoading();
-  });
-
-  it.each([
-    ['offline', false, true, undefined, 0],
-    ['refused', true, false, undefined, 0],
-    ['not found', true, true, undefined, 1],
-    ['found', true, true, { coords: {} }, 0],
-  ])('tells where the driver is: %s', async (_, isOnline, isAllowed, position, modals) => {
-    vi.spyOn(TestBed.inject(NetworkService), 'checkNetworkStatus').mockResolvedValue(isOnline);
-    const geolocationService = TestBed.inject(GeolocationService);
-    vi.spyOn(geolocationService, 'resolveProblems').mockResolvedValue(isAllowed);
-    const getCurrentPosition = vi.spyOn(geolocationService, 'getCurrentPosition');
-    getCurrentPosition.mockImplementation(async () => (position as never) ?? Promise.reject({ code: 3 }));
-    const openModal = vi.spyOn(TestBed.inject(LocationNotFoundService), 'openModal').mockResolvedValue();
-    expect(await service.checkLocation()).toBe(position);
-    expect(getCurrentPosition).toHaveBeenCalledTimes(isOnline && isAllowed ? 1 : 0);
-    expect(openModal).toHaveBeenCalledTimes(modals);
   });
 });

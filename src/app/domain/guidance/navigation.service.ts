@@ -11,13 +11,14 @@ import {
   STATIC_RESOURCES_URL,
 } from '@core/environment/environment.tokens';
 import { GeolocationService } from '@core/geolocation/geolocation.service';
-import { LocationNotFoundService } from '@core/geolocation/location-not-found.service';
+import { UserLocationService } from '@core/geolocation/user-location.service';
 import { LoggerService } from '@core/logging/logger.service';
-import { NetworkService } from '@core/network/network.service';
 import { LoadingService } from '@core/overlays/loading.service';
-import { TrackingService } from '@core/tracking/tracking.service';
+import { ModalService } from '@core/overlays/modal.service';
+import { type EventParams, TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { Utils } from '@core/utils/utils';
+import { RoutingApiBffService } from '@domain/traffic/routing-api-bff.service';
 import type { AlternateRoute } from '@domain/travel/travel';
 import { IconAnchor } from '@map/drawing/map-vocabulary';
 import { MapFeatureType } from '@map/library/map-feature-type';
@@ -39,6 +40,24 @@ export const YOUR_POSITION = 'Votre position';
 /** Of the lines of saved travels that do not tell theirs. */
 const DEFAULT_PRECISION = 5;
 
+export interface Destination {
+  name: string;
+  latLng: LatLng;
+}
+
+export interface NavigationQuestion {
+  origin: LatLng;
+  destination: Destination;
+  /** HTML; without any, the address of the place is looked up. */
+  addressLines?: string[];
+  iconSrc?: string;
+  /** What analytics call the page that asks, and the kind of destination. */
+  screenName: string;
+  destinationType: string;
+  trackingPrefix: string;
+  trackingParams?: EventParams;
+}
+
 const SILENT = { log: () => {}, warn: () => {}, error: () => {} };
 
 /** Turn-by-turn guidance: what to drive along, its start, its new ways and its end, and what its map marks. */
@@ -47,15 +66,16 @@ export class NavigationService {
   private readonly geolocationService = inject(GeolocationService);
   private readonly http = inject(HttpClient);
   private readonly loadingService = inject(LoadingService);
-  private readonly locationNotFoundService = inject(LocationNotFoundService);
   private readonly loggerService = inject(LoggerService);
-  private readonly networkService = inject(NetworkService);
+  private readonly modalService = inject(ModalService);
   private readonly plugin = inject(MapboxNavPlugin);
   private readonly production = inject(PRODUCTION);
   private readonly providerOrigin = inject(MAP_PROVIDER_ORIGIN);
+  private readonly routingApiBffService = inject(RoutingApiBffService);
   private readonly staticResourcesUrl = inject(STATIC_RESOURCES_URL);
   private readonly token = inject(MAPBOX_TOKEN);
   private readonly trackingService = inject(TrackingService);
+  private readonly userLocationService = inject(UserLocationService);
 
   private readonly available = Capacitor.isPluginAvailable('MapboxNav');
   private readonly markerChange = new Subject<string>();
@@ -112,6 +132,31 @@ export class NavigationService {
   ): void {
     const route = routing && routeViewModelToMapboxRoute(routing, polylineVersion || DEFAULT_PRECISION);
     this.setCurrentNavigationTravelConfig(config, route);
+  }
+
+  /** Asks how to be guided to one place, once it is known how far that is. */
+  async displayNavigationConfirm(question: NavigationQuestion): Promise<void> {
+    const { origin, destination, screenName, destinationType, trackingParams } = question;
+    const { latLng, name } = destination;
+    const routing = this.routingApiBffService.getRouting(origin.lat, origin.lng, latLng.lat, latLng.lng);
+    const routingInfo = await firstValueFrom(routing).catch((error: unknown) => {
+      this.loggerService.error(error);
+      throw error;
+    });
+    await this.modalService.show(
+      async () => (await import('./confirm-navigation.component')).ConfirmNavigationComponent,
+      {
+        destination,
+        routingInfo,
+        trackingDestType: destinationType,
+        addressLines: question.addressLines?.filter(Boolean),
+        iconSrc: question.iconSrc,
+        screenName: `${screenName}lancer-nav/`,
+        pageCtaTrackingPrefix: question.trackingPrefix,
+      },
+      { cssClass: 'default-modal' },
+    );
+    this.trackingService.sendCTAEvent(screenName, `${destinationType}-${name}-y-aller`, trackingParams);
   }
 
   async openNavigation(): Promise<void> {
@@ -281,29 +326,9 @@ export class NavigationService {
     await this.loading?.finished;
   }
 
-  /** Where the driver is; nothing when that cannot be told, which the user then knows. */
-  async checkLocation(): Promise<DevicePosition | undefined> {
-    if (!(await this.networkService.checkNetworkStatus())) {
-      return undefined;
-    }
-    try {
-      if (!(await this.geolocationService.resolveProblems(true))) {
-        return undefined;
-      }
-    } catch (error) {
-      this.loggerService.error(error);
-      return undefined;
-    }
-    try {
-      return await this.geolocationService.getCurrentPosition(false);
-    } catch (error) {
-      void this.locationNotFoundService.openModal(
-        '/carnet-voyage/erreur-position-geoloc',
-        error as { code?: unknown } | undefined,
-      );
-      this.loggerService.error(error, 'ConfirmNavigationComponent - launchPelmNavigation : erreur-position-geoloc');
-      return undefined;
-    }
+  /** Where the driver is; null when that cannot be told, which the user then knows. */
+  checkLocation(): Promise<DevicePosition | null> {
+    return this.userLocationService.locate();
   }
 
   private followProgress(): void {

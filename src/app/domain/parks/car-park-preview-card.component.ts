@@ -1,9 +1,12 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import type { LatLng } from '@core/utils/distance-calculator';
 import type { Park } from '@domain/traffic/placemark';
 import { DangerousGarbageHtmlComponent } from '@kit/dangerous-garbage-html/dangerous-garbage-html.component';
 import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
+
+import { GoToParkComponent } from './go-to-park.component';
 
 const ACCESS_METHODS: Partial<Record<string, string>> = {
   ticket_in_badge_out: 'ticket-in',
@@ -13,20 +16,28 @@ const ACCESS_METHODS: Partial<Record<string, string>> = {
 /** A car park that is paid with the toll badge. */
 @Component({
   selector: 'app-car-park-preview-card',
-  imports: [DangerousGarbageHtmlComponent, FormatDistancePipe, TranslatePipe],
+  imports: [DangerousGarbageHtmlComponent, FormatDistancePipe, GoToParkComponent, TranslatePipe],
   template: `
     <h2>{{ 'pages.car-parks-around-me.car-park' | translate }} {{ park().name }}</h2>
     <app-dangerous-garbage-html class="soft" [garbageHTML]="park().address" />
     <p class="soft">{{ park().zipCode }} {{ park().city }}</p>
-    @if (distanceFromCurrentPosition(); as distance) {
-      <p class="soft">{{ 'pages.car-parks-around-me.park-at' | translate }} {{ distance | formatDistance }}</p>
-    }
     <p class="access">
       @if (park().accessMethod !== '') {
         <img src="assets/images/car-parks/badge-t-orange.svg" width="48" alt="" />
       }
       {{ 'pages.car-parks-around-me.components.access-method.' + accessMethod() | translate }}
     </p>
+    @if (parkLocation(); as parkLocation) {
+      <app-go-to-park
+        destinationType="parking-telepeage"
+        [name]="park().name"
+        [parkLocation]="parkLocation"
+        [addressLines]="addressLines()"
+        [screenPath]="screenPath()"
+        [label]="'pages.car-parks-around-me.park-at' | translate"
+        [distance]="distanceFromCurrentPosition() | formatDistance"
+      />
+    }
   `,
   styles: `
     :host {
@@ -53,6 +64,14 @@ export class CarParkPreviewCardComponent {
   readonly park = input.required<Park>();
   /** In metres. */
   readonly distanceFromCurrentPosition = input<number | null>();
+  /** Without it the card leads nowhere. */
+  readonly parkLocation = input<LatLng>();
+  /** What analytics call the page. */
+  readonly screenPath = input('');
 
+  protected readonly addressLines = computed(() => {
+    const { address = '', zipCode = '', city = '' } = this.park();
+    return [address, `${zipCode} ${city}`.trim()];
+  });
   protected readonly accessMethod = computed(() => ACCESS_METHODS[this.park().accessMethod ?? ''] ?? 'no-info');
 }

@@ -5,6 +5,8 @@ import { type Observable, map } from 'rxjs';
 import { BrowserService } from '@core/device/browser.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
+import type { LatLng } from '@core/utils/distance-calculator';
+import { type Destination, NavigationService } from '@domain/guidance/navigation.service';
 import type { Park, PlacemarksGeoJson } from '@domain/traffic/placemark';
 import { PlacemarkApiBffService } from '@domain/traffic/placemark-api-bff.service';
 import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
@@ -31,6 +33,7 @@ export class CarParksService {
   private readonly browserService = inject(BrowserService);
   private readonly loggerService = inject(LoggerService);
   private readonly mapboxMapNewService = inject(MapboxMapNewService);
+  private readonly navigationService = inject(NavigationService);
   private readonly placemarkApiBffService = inject(PlacemarkApiBffService);
   private readonly requestsToInterceptService = inject(RequestsToInterceptService);
 
@@ -52,6 +55,25 @@ export class CarParksService {
         KINDS.map(({ type }) => type),
       )
       .pipe(map((answer) => ({ data: toCarParks(answer) })));
+  }
+
+  /** Asks how to be guided from there to a park. */
+  displayParkTravelSummary(
+    origin: LatLng,
+    destination: Destination,
+    screenName: string,
+    destinationType: string,
+    addressLines?: string[],
+  ): Promise<void> {
+    return this.navigationService.displayNavigationConfirm({
+      origin,
+      destination,
+      screenName,
+      destinationType,
+      addressLines,
+      iconSrc: 'assets/images/car-parks/car-park.svg',
+      trackingPrefix: 'carte-parkings',
+    });
   }
 
   async openUrl(url: string): Promise<void> {

@@ -1,26 +1,36 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import type { LatLng } from '@core/utils/distance-calculator';
 import type { Park } from '@domain/traffic/placemark';
 import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
+
+import { GoToParkComponent } from './go-to-park.component';
 
 /** A park where drivers meet to share a ride. */
 @Component({
   selector: 'app-carpooling-park-preview-card',
-  imports: [FormatDistancePipe, TranslatePipe],
+  imports: [FormatDistancePipe, GoToParkComponent, TranslatePipe],
   template: `
     <h2>{{ 'pages.car-parks-around-me.carpooling-park' | translate }} {{ park().name }}</h2>
     @if (park().capacity; as capacity) {
       <p class="soft">{{ capacity }} places</p>
-    }
-    @if (distanceFromCurrentPosition(); as distance) {
-      <p class="soft">{{ 'pages.car-parks-around-me.park-at' | translate }} {{ distance | formatDistance }}</p>
     }
     <div class="description" [innerHTML]="park().description"></div>
     @if (park().isMk) {
       <p class="info-box">{{ 'pages.car-parks-around-me.carpooling-parks-message' | translate }}</p>
     } @else {
       <p class="soft source">{{ 'pages.car-parks-around-me.carpooling-parks-hmk-message' | translate }}</p>
+    }
+    @if (parkLocation(); as parkLocation) {
+      <app-go-to-park
+        destinationType="parking-covoiturage"
+        [name]="park().name"
+        [parkLocation]="parkLocation"
+        [screenPath]="screenPath()"
+        [label]="'pages.car-parks-around-me.park-at' | translate"
+        [distance]="distanceFromCurrentPosition() | formatDistance"
+      />
     }
   `,
   styles: `
@@ -45,4 +55,8 @@ export class CarpoolingParkPreviewCardComponent {
   readonly park = input.required<Park>();
   /** In metres. */
   readonly distanceFromCurrentPosition = input<number | null>();
+  /** Without it the card leads nowhere. */
+  readonly parkLocation = input<LatLng>();
+  /** What analytics call the page. */
+  readonly screenPath = input('');
 }

@@ -8,6 +8,7 @@ import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { Utils } from '@core/utils/utils';
 import { ChargingFavoritesService } from '@domain/charging/charging-favorites.service';
+import { ChargingLocationService } from '@domain/charging/charging-location.service';
 import { ProfileService } from '@domain/customer/profile.service';
 import { ChargingDrawerFirstLaunch } from '@domain/stations/charging-drawer-first-launch';
 import { ChargingLocationPreviewComponent } from '@domain/stations/charging-location-preview.component';
@@ -43,6 +44,7 @@ import type { Position } from '@plugins/geolocation/geolocation';
   styleUrl: './station.page.scss',
 })
 export default class StationPage {
+  private readonly chargingLocationService = inject(ChargingLocationService);
   protected readonly favoritesService = inject(ChargingFavoritesService);
   private readonly geolocationService = inject(GeolocationService);
   private readonly modalService = inject(ModalService);
@@ -87,12 +89,19 @@ export default class StationPage {
   );
   protected readonly isFirstLaunch = signal(ChargingDrawerFirstLaunch.firstLaunchChargingPoolDrawer);
   protected readonly isPulledUp = signal(false);
-  /** Where a guidance would start. */
-  protected readonly start = signal<Position | null>(null);
+  protected readonly isAsking = signal(false);
 
   protected choose(code: string, drawer: BottomDrawerComponent): void {
     this.choice.set({ code });
     drawer.toMiddle();
+  }
+
+  protected async goThere(position: Position | null): Promise<void> {
+    this.isAsking.set(true);
+    await this.chargingLocationService
+      .startGpsNavigation(position, this.location(), '/electric/')
+      .catch(() => {})
+      .finally(() => this.isAsking.set(false));
   }
 
   protected onMoved(): void {
@@ -102,6 +111,26 @@ export default class StationPage {
   protected onDragged(): void {
     ChargingDrawerFirstLaunch.firstLaunchChargingPoolDrawer = false;
     this.isFirstLaunch.set(false);
+  }
+
+  protected async openTravelStart(): Promise<void> {
+    const town = { country: 'France', streetName: null, streetNumber: '', stage: 1 };
+    await this.modalService.open(
+      async () =>
+        (await import('@domain/guidance/confirm-travel-navigation.component')).ConfirmTravelNavigationComponent,
+      {
+        origin: {
+          ...town,
+          name: 'Lyon',
+          address: '12 rue de la République',
+          city: 'Lyon',
+          latitude: 45.76,
+          longitude: 4.83,
+        },
+        destination: { ...town, name: 'Avignon', address: '', city: 'Avignon', latitude: 43.95, longitude: 4.81 },
+      },
+      { cssClass: 'pop-in-modal' },
+    );
   }
 
   protected async openLegend(isOnRoadEnabled: boolean): Promise<void> {

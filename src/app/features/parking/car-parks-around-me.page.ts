@@ -109,9 +109,13 @@ export class CarParksAroundMePage {
     source: this.selection,
     computation: (selection, previous) => selection ?? previous?.value,
   });
+  protected readonly parkLocation = computed(() => {
+    const shown = this.shown();
+    return shown && Utils.toLatLng((shown.feature.geometry as Point).coordinates);
+  });
   protected readonly distance = computed(() => {
-    const [position, shown] = [this.gpsPosition(), this.shown()];
-    return position && shown && Utils.getDistanceBetweenPoints(position, positionOf(shown.feature));
+    const [position, parkLocation] = [this.gpsPosition(), this.parkLocation()];
+    return position && parkLocation && Utils.getDistanceBetweenPoints(position, parkLocation);
   });
   protected readonly mapData = computed(() => {
     const shownLayers: string[] = [this.filteredParkType(), PlacemarkLayer.MultimodalParks];
@@ -216,8 +220,4 @@ export class CarParksAroundMePage {
       goOn();
     }
   }
-}
-
-function positionOf({ geometry }: MapGeoJSONFeature): LatLng {
-  return Utils.toLatLng((geometry as Point).coordinates);
 }

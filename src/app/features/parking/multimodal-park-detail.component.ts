@@ -4,7 +4,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { FARM_BASKET_WEBSITE } from '@core/environment/environment.tokens';
 import { IonIcon } from '@core/icons/ion-icon';
 import { TrackingService } from '@core/tracking/tracking.service';
+import type { LatLng } from '@core/utils/distance-calculator';
 import { CarParksService } from '@domain/parks/car-parks.service';
+import { GoToParkComponent } from '@domain/parks/go-to-park.component';
 import type { Park } from '@domain/traffic/placemark';
 import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
 import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
@@ -12,7 +14,7 @@ import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
 /** The one park of the network where drivers go on by bus or by bike, and what is there for them. */
 @Component({
   selector: 'app-multimodal-park-detail',
-  imports: [FormatDateTimePipe, FormatDistancePipe, IonIcon, TranslatePipe],
+  imports: [FormatDateTimePipe, FormatDistancePipe, GoToParkComponent, IonIcon, TranslatePipe],
   templateUrl: './multimodal-park-detail.component.html',
   styleUrl: './multimodal-park-detail.component.scss',
 })
@@ -23,6 +25,7 @@ export class MultimodalParkDetailComponent {
   readonly park = input.required<Park>();
   /** In metres. */
   readonly distanceFromCurrentPosition = input<number | null>();
+  readonly parkLocation = input<LatLng>();
   readonly screenPath = input('');
 
   protected readonly farmBasketWebsite = inject(FARM_BASKET_WEBSITE);

@@ -31,3 +31,17 @@ export const DEFAULT_STEP_CONFIG = {
   stepLinePaddingRight: '0px',
   stepContentPaddingBottom: '24px',
 } satisfies StepConfig;
+
+/** Points on a way, joined by a thin line. */
+export const waypointsStepConfig: StepConfig = {
+  iconName: 'app-waypoint',
+  iconColor: 'var(--ion-color-success)',
+  iconWidth: 15,
+  iconMarginTop: 2.5,
+  lineColor: 'var(--ion-color-success)',
+  lineWidth: 1,
+  marginTop: 2.5,
+  width: '37px',
+  stepLinePaddingRight: '12px',
+  stepContentPaddingBottom: '12px',
+};

@@ -5,19 +5,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import type { GeolocationTrackingEvent } from '@core/geolocation/geolocation-tracking-event';
 import { GeolocationService } from '@core/geolocation/geolocation.service';
-import { LocationNotFoundService } from '@core/geolocation/location-not-found.service';
+import { UserLocationService } from '@core/geolocation/user-location.service';
 import { IonIcon } from '@core/icons/first-ion-icon';
-import { LoggerService } from '@core/logging/logger.service';
-import { NetworkService } from '@core/network/network.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { Utils } from '@core/utils/utils';
 import { BorneLocationType } from '@map/identifiers/borne-location-type';
 import type { Position } from '@plugins/geolocation/geolocation';
-import { Network } from '@plugins/network/network';
 
 import { trackLocationPrompt } from './track-location-prompt';
-
-const NO_POSITION_SCREEN = '/carnet-voyage/erreur-position-geoloc';
 
 /** Finds the user before the page goes on: it answers each tap with a position, or null when there is none. */
 @Component({
@@ -30,10 +25,8 @@ const NO_POSITION_SCREEN = '/carnet-voyage/erreur-position-geoloc';
 export class CheckLocationBtnComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly geolocationService = inject(GeolocationService);
-  private readonly locationNotFoundService = inject(LocationNotFoundService);
-  private readonly loggerService = inject(LoggerService);
-  private readonly networkService = inject(NetworkService);
   private readonly trackingService = inject(TrackingService);
+  private readonly userLocationService = inject(UserLocationService);
 
   readonly label = input<string | null>();
   readonly distance = input<string | null>();
@@ -71,29 +64,10 @@ export class CheckLocationBtnComponent {
 
   async checkLocation(): Promise<void> {
     this.locating.set(true);
-    const position = await this.locate().catch((error: unknown) => {
-      this.loggerService.error(error, 'The position could not be checked');
-      return null;
-    });
+    const position = await this.userLocationService.locate();
     if (!this.destroyRef.destroyed) {
       this.location.emit(position);
       this.locating.set(false);
-    }
-  }
-
-  private async locate(): Promise<Position | null> {
-    if (!(await Network.getStatus()).connected) {
-      void this.networkService.openModalNetworkDisabled();
-      return null;
-    }
-    if (!(await this.geolocationService.resolveProblems(true))) {
-      return null;
-    }
-    try {
-      return await this.geolocationService.getCurrentPosition(false);
-    } catch (error) {
-      void this.locationNotFoundService.openModal(NO_POSITION_SCREEN, error as { code?: unknown });
-      throw error;
     }
   }
 

@@ -1,19 +1,5 @@
 import type { TravelWayPointViewModel } from '@domain/travel/travel';
-import type { StepConfig } from '@kit/step/step-config';
-
-/** The markers of a travel's points, joined by a thin line. */
-export const waypointsStepConfig: StepConfig = {
-  iconName: 'app-waypoint',
-  iconColor: 'var(--ion-color-success)',
-  iconWidth: 15,
-  iconMarginTop: 2.5,
-  lineColor: 'var(--ion-color-success)',
-  lineWidth: 1,
-  marginTop: 2.5,
-  width: '37px',
-  stepLinePaddingRight: '12px',
-  stepContentPaddingBottom: '12px',
-};
+import { type StepConfig, waypointsStepConfig } from '@kit/step/step-config';
 
 export const stepConfigOrigin: StepConfig = {
   ...waypointsStepConfig,

@@ -1,0 +1,72 @@
+import { Component, booleanAttribute, inject, input, signal } from '@angular/core';
+
+import type { LatLng } from '@core/utils/distance-calculator';
+import { CheckLocationBtnComponent } from '@map/around-me/check-location-button.component';
+import type { Position } from '@plugins/geolocation/geolocation';
+
+import { CarParksService } from './car-parks.service';
+
+/** Finds the user, then asks how to be guided to a park. */
+@Component({
+  selector: 'app-go-to-park',
+  imports: [CheckLocationBtnComponent],
+  template: `
+    <app-check-location-btn
+      trackingCtaPrefix="carte-parkings"
+      [expand]="floats() ? undefined : 'block'"
+      [smallButton]="floats()"
+      [label]="label()"
+      [distance]="distance()"
+      [showSpinner]="isAsking()"
+      [trackingScreenNameContext]="screenPath()"
+      (location)="goThere($event)"
+    />
+  `,
+  styles: `
+    :host {
+      display: block;
+      margin-top: 24px;
+    }
+    :host(.floats) {
+      position: sticky;
+      bottom: 16px;
+      align-self: flex-end;
+      margin: 0 var(--pelm-side) 16px;
+    }
+  `,
+  host: { '[class.floats]': 'floats()' },
+})
+export class GoToParkComponent {
+  private readonly carParksService = inject(CarParksService);
+
+  readonly name = input('');
+  readonly parkLocation = input.required<LatLng>();
+  readonly addressLines = input<string[]>();
+  /** The kind of park, as analytics call it. */
+  readonly destinationType = input.required<string>();
+  readonly screenPath = input('');
+  readonly label = input('');
+  readonly distance = input('');
+  /** Over the content, as wide as its words. */
+  readonly floats = input(false, { transform: booleanAttribute });
+
+  protected readonly isAsking = signal(false);
+
+  protected async goThere(position: Position | null): Promise<void> {
+    if (!position) {
+      return;
+    }
+    this.isAsking.set(true);
+    const { latitude: lat, longitude: lng } = position.coords;
+    await this.carParksService
+      .displayParkTravelSummary(
+        { lat, lng },
+        { name: this.name(), latLng: this.parkLocation() },
+        this.screenPath(),
+        this.destinationType(),
+        this.addressLines(),
+      )
+      .catch(() => {}) // it is logged, and the button can be tapped again
+      .finally(() => this.isAsking.set(false));
+  }
+}
