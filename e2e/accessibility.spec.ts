@@ -4,6 +4,7 @@ import { createRequire } from 'node:module';
 
 import { Account } from './account.ts';
 import { expect, mapStands, test } from './fixtures.ts';
+import { planGuidance } from './guidance.ts';
 import { handles, openParking, tapPark } from './parks.ts';
 import { placeOfArea, placeOfEvent, placeOfWebcam, tapPlace } from './place.ts';
 import { openVoices, takePhoto } from './station.ts';
@@ -389,4 +390,22 @@ test('the motorway: an event, a closure, a webcam, an area and the call for help
   const area = page.locator('app-highway-areas app-area-detail-title h2');
   await tapPlace(page, await placeOfArea(sandbox, 'Taponas'), area);
   await check(page, page.locator('app-highway-areas app-area-services-icons img').first());
+});
+
+test('what a driver is told on the way', async ({ page, openApp, sandbox, visit }) => {
+  const event = { road: 'A7', description: 'Sortie obligatoire n°19', logoUrl: 'assets/icons/app-warning.svg' };
+  const events = ['RouteFermee', 'Accident'].map((type) => ({ ...event, id: type, type, distanceFromOrigin: 4000 }));
+  await openApp();
+  await sandbox.answer({ path: '/navigation/traffic-events', body: events });
+  await visit(await planGuidance(sandbox, 'Valence', 'Avignon'));
+  await page.getByRole('button', { name: 'En route' }).click();
+  const close = page.getByRole('button', { name: 'FERMER' });
+  await check(page, close);
+  await close.click();
+  await check(page, page.locator('app-area-banner'));
+  await page.getByRole('button', { name: 'En détail' }).click();
+  await check(page, page.locator('app-driver-safety'));
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByRole('button', { name: 'Non merci' }).click();
+  await check(page, page.getByText('A7 coupée'));
 });

@@ -1,7 +1,7 @@
 import type { CDPSession, Page } from '@playwright/test';
 
 import { expect, test } from './fixtures.ts';
-import type { Sandbox } from './sandbox.ts';
+import { planGuidance } from './guidance.ts';
 
 declare const pelmPhone: {
   drivingSpeed: number;
@@ -16,7 +16,6 @@ declare let isInHaste: boolean;
 
 const TRAFFIC = '/navigation/traffic-events';
 
-const place = (name: string, latitude: number, longitude: number) => ({ name, latitude, longitude, country: 'France' });
 const bar = (page: Page) => page.locator('app-navigation-bottom-bar');
 const banner = (page: Page) => page.locator('app-traffic-event-banner');
 const close = (page: Page) => page.getByRole('button', { name: 'Arrêter la navigation' });
@@ -30,16 +29,10 @@ async function guide(page: Page): Promise<void> {
   await expect(page.locator('ion-loading')).toHaveCount(0);
 }
 
-async function planTravel(sandbox: Sandbox): Promise<number> {
-  const travelPoints = [place('Lyon', 45.7578, 4.8343), place('Avignon', 43.9493, 4.8055)];
-  const { id } = await sandbox.send<{ id: number }>(5, 'POST', '/travel/light', { deviceId: 'phone', travelPoints });
-  return id;
-}
-
 test.beforeEach(async ({ openApp, page, sandbox, visit }) => {
   await openApp();
   await drive(page, 1);
-  await visit(`/kit/guidance?travel=${await planTravel(sandbox)}`);
+  await visit(await planGuidance(sandbox, 'Lyon', 'Avignon'));
 });
 
 test('a driver sees what lies ahead, is led back to the way and arrives', async ({ page, sandbox }) => {
@@ -112,7 +105,7 @@ test.describe('an hour on the road', () => {
       });
     });
     await openApp();
-    await visit(`/kit/guidance?travel=${await planTravel(sandbox)}`);
+    await visit(await planGuidance(sandbox, 'Lyon', 'Avignon'));
   });
 
   test('takes no more memory than its first minutes, and leaves nothing behind', async ({ page }) => {

@@ -16,6 +16,7 @@ import { TrafficEventBannerComponent } from './traffic-event-banner.component';
   imports: [AreaBannerComponent, ClosedRoadBannerComponent, PreviewCardComponent, TrafficEventBannerComponent],
   templateUrl: './guidance-banners.component.html',
   styleUrl: './guidance-banners.component.scss',
+  host: { role: 'complementary' },
 })
 export class GuidanceBannersComponent {
   private readonly injector = inject(Injector);

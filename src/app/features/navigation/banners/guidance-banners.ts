@@ -99,7 +99,7 @@ export class GuidanceBanners {
       this.travelAreas(),
       this.distanceTraveled(),
       this.announced,
-      shown?.id,
+      shown?.event,
     );
     if (!next) {
       this.close();

@@ -12,7 +12,9 @@ describe('nextBanner', () => {
   const [accident, jam, wrongWay] = [event('Accident', 50), event('BOUCHON', 50), event('VehiculeEnContresens', 52)];
   const [rest, fuel] = [area('rest', 50), area('fuel', 51)];
 
-  it.each<[string, number, (TrafficEvent | AreaGetV2)[], string | undefined, { done?: string[]; shown?: string }?]>([
+  it.each<
+    [string, number, (TrafficEvent | AreaGetV2)[], string | undefined, { done?: string[]; shown?: TrafficEvent }?]
+  >([
     ['announces nothing too early', 25, [accident], undefined],
     ['announces an event from afar', 31, [accident], 'Accident 0 20000'],
     ['is silent on the edge of a window', 40, [accident], undefined],
@@ -31,7 +33,8 @@ describe('nextBanner', () => {
     ['leaves out closed areas', 46, [rest, fuel], 'fuel', { done: ['rest'] }],
     ['lets go of an area at its exit', 49.9, [rest], undefined],
     ['shows a vehicle on the wrong way until it is closed', 20, [wrongWay, rest], 'VehiculeEnContresens 0 '],
-    ['does not replace it', 46, [accident, wrongWay], 'VehiculeEnContresens 0 ', { shown: 'VehiculeEnContresens' }],
+    ['does not replace it', 46, [accident, wrongWay], 'VehiculeEnContresens 0 ', { shown: wrongWay }],
+    ['keeps it while nothing is known', 46, [], 'VehiculeEnContresens 0 ', { shown: wrongWay }],
     ['lets others speak after it', 46, [wrongWay, jam], 'BOUCHON 0 20000', { done: ['VehiculeEnContresens'] }],
   ])('%s', (_, travelled, items, expected, { done = [], shown } = {}) => {
     const trafficEvents = items.filter((item) => 'type' in item);

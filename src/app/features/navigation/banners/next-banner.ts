@@ -28,17 +28,17 @@ const HORIZON_KM = 40;
 export const distanceTo = ({ distanceFromOrigin = 0 }: Placed, distanceTraveled: number): number =>
   distanceFromOrigin - distanceTraveled;
 
-/** Events go before areas. An event on screen keeps its place as long as it has one. */
+/** Events go before areas. An event on screen stays for its whole window, also when the traffic could not be had again. */
 export function nextBanner(
   trafficEvents: readonly TrafficEvent[],
   areas: readonly AreaGetV2[],
   distanceTraveled: number,
   announced: Announced,
-  shownId?: string,
+  shown?: TrafficEvent,
 ): Banner | undefined {
-  const shown = trafficEvents.filter(({ id }) => id === shownId);
+  const current = shown && (trafficEvents.find(({ id }) => id === shown.id) ?? shown);
   return (
-    nextEvent(shown, distanceTraveled, announced) ??
+    nextEvent(current ? [current] : [], distanceTraveled, announced) ??
     nextEvent(trafficEvents, distanceTraveled, announced) ??
     nextArea(areas, distanceTraveled, announced)
   );

@@ -1,0 +1,15 @@
+import type { Sandbox } from './sandbox.ts';
+
+const PLACES = { Lyon: [45.7578, 4.8343], Valence: [44.9333, 4.8924], Avignon: [43.9493, 4.8055] } as const;
+
+type Place = keyof typeof PLACES;
+
+/** The page from which guidance along a new travel starts. */
+export async function planGuidance(sandbox: Sandbox, ...places: [Place, Place]): Promise<string> {
+  const travelPoints = places.map((name) => {
+    const [latitude, longitude] = PLACES[name];
+    return { name, latitude, longitude, country: 'France' };
+  });
+  const { id } = await sandbox.send<{ id: number }>(5, 'POST', '/travel/light', { deviceId: 'phone', travelPoints });
+  return `/kit/guidance?travel=${id}`;
+}
