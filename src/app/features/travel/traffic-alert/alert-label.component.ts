@@ -14,12 +14,6 @@ import { TranslatePipe } from '@ngx-translate/core';
       line-height: 1.385;
       text-wrap: balance;
     }
-    /* Its lines are broken for a phone of usual width. */
-    @media (max-width: 359px) {
-      :host ::ng-deep br {
-        display: none;
-      }
-    }
   `,
 })
 export class AlertLabelComponent {}

@@ -19,6 +19,7 @@ import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
 import { SecondaryButtonStyle } from '@kit/secondary-button/secondary-button-style';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
+import { SwitchComponent } from '@kit/switch/switch.component';
 
 import { AlertDatePipe } from '../alert-date.pipe';
 import { AlertDatePickerComponent } from './alert-date-picker.component';
@@ -44,6 +45,7 @@ const ERROR_DURATION_MS = 10_000;
     PageComponent,
     SecondaryButtonComponent,
     SkeletonBlockComponent,
+    SwitchComponent,
     TranslatePipe,
   ],
   templateUrl: './traffic-alert-create.page.html',
