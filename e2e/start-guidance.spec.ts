@@ -119,5 +119,5 @@ test('a travel starts with its own route', async ({ page, openApp, visit }) => {
   await expect(card).toContainText(/12 rue de la République\s*Lyon, France\s*Avignon, France/);
   await card.getByRole('button', { name: 'Utiliser la navigation Pelm' }).click();
   await expect(page).toHaveURL('/travel/navigation');
-  await expect(card).toHaveCount(0);
+  await expect(page.locator('app-navigation-bottom-bar')).toContainText('km');
 });

@@ -2,7 +2,7 @@ import { UpperCasePipe } from '@angular/common';
 import { Component, computed, inject, resource, signal } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
-import { map } from 'rxjs';
+import { firstValueFrom, map } from 'rxjs';
 
 import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { ModalService } from '@core/overlays/modal.service';
@@ -10,6 +10,7 @@ import { Utils } from '@core/utils/utils';
 import { ChargingFavoritesService } from '@domain/charging/charging-favorites.service';
 import { ChargingLocationService } from '@domain/charging/charging-location.service';
 import { ProfileService } from '@domain/customer/profile.service';
+import { NavigationService } from '@domain/guidance/navigation.service';
 import { ChargingDrawerFirstLaunch } from '@domain/stations/charging-drawer-first-launch';
 import { ChargingLocationPreviewComponent } from '@domain/stations/charging-location-preview.component';
 import { ChargingLocationTitleComponent } from '@domain/stations/charging-location-title.component';
@@ -18,6 +19,7 @@ import {
   chargingLocationContentBackground,
 } from '@domain/stations/charging-location.component';
 import { StationService } from '@domain/stations/station.service';
+import { TravelV5ServiceApi } from '@domain/travel/travel-v5-service-api';
 import type { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.component';
 import { BottomDrawerModule } from '@kit/bottom-drawer/bottom-drawer.module';
 import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
@@ -48,7 +50,9 @@ export default class StationPage {
   protected readonly favoritesService = inject(ChargingFavoritesService);
   private readonly geolocationService = inject(GeolocationService);
   private readonly modalService = inject(ModalService);
+  private readonly navigationService = inject(NavigationService);
   private readonly stationService = inject(StationService);
+  private readonly travelV5ServiceApi = inject(TravelV5ServiceApi);
 
   protected readonly stations = [
     { code: '100002', name: 'Aire de Ressons' },
@@ -113,22 +117,26 @@ export default class StationPage {
     this.isFirstLaunch.set(false);
   }
 
+  /** As the page of a travel does. */
   protected async openTravelStart(): Promise<void> {
-    const town = { country: 'France', streetName: null, streetNumber: '', stage: 1 };
+    const point = { country: 'France', streetName: null, streetNumber: '' };
+    const lyon = { name: 'Lyon', city: 'Lyon', address: '12 rue de la République', latitude: 45.76, longitude: 4.83 };
+    const avignon = { name: 'Avignon', city: 'Avignon', address: '', latitude: 43.95, longitude: 4.81 };
+    const travelPoints = [lyon, avignon].map((town, i) => ({ ...point, ...town, stage: i + 1 }));
+    const travel = this.travelV5ServiceApi.postTravelLightArea(null, null, { deviceId: 'trial', travelPoints });
+    const {
+      id,
+      alternateRoutes: [route],
+    } = await firstValueFrom(travel);
+    const waypoints = travelPoints.map(({ name, latitude: lat, longitude: lng }) => ({ name, lat, lng }));
+    this.navigationService.setCurrentNavigationTravelConfigVm(
+      { navigationConfig: { waypoints }, travelDistance: route.distance, userCreatedTravelId: id },
+      route,
+    );
     await this.modalService.open(
       async () =>
         (await import('@domain/guidance/confirm-travel-navigation.component')).ConfirmTravelNavigationComponent,
-      {
-        origin: {
-          ...town,
-          name: 'Lyon',
-          address: '12 rue de la République',
-          city: 'Lyon',
-          latitude: 45.76,
-          longitude: 4.83,
-        },
-        destination: { ...town, name: 'Avignon', address: '', city: 'Avignon', latitude: 43.95, longitude: 4.81 },
-      },
+      { origin: travelPoints[0], destination: travelPoints[1] },
       { cssClass: 'pop-in-modal' },
     );
   }
