@@ -4,14 +4,14 @@ import { createRequire } from 'node:module';
 
 import { Account } from './account.ts';
 import { expect, mapStands, test } from './fixtures.ts';
-import { planGuidance } from './guidance.ts';
+import { planGuidance, startGuidance } from './guidance.ts';
 import { handles, openParking, tapPark } from './parks.ts';
 import { placeOfArea, placeOfEvent, placeOfWebcam, tapPlace } from './place.ts';
 import { openVoices, takePhoto } from './station.ts';
 import { createTravel } from './travel.ts';
 
 declare const axe: { run(context: object, options: object): Promise<AxeResults> };
-declare const pelmPhone: { goOffline(): void; goOnline(): void };
+declare const pelmPhone: { drivingSpeed: number; goOffline(): void; goOnline(): void };
 
 const AXE = createRequire(import.meta.url).resolve('axe-core/axe.min.js');
 
@@ -398,7 +398,7 @@ test('what a driver is told on the way', async ({ page, openApp, sandbox, visit 
   await openApp();
   await sandbox.answer({ path: '/navigation/traffic-events', body: events });
   await visit(await planGuidance(sandbox, 'Valence', 'Avignon'));
-  await page.getByRole('button', { name: 'En route' }).click();
+  await startGuidance(page);
   const close = page.getByRole('button', { name: 'FERMER' });
   await check(page, close);
   await close.click();
@@ -408,4 +408,13 @@ test('what a driver is told on the way', async ({ page, openApp, sandbox, visit 
   await page.getByRole('button', { name: 'OK' }).click();
   await page.getByRole('button', { name: 'Non merci' }).click();
   await check(page, page.getByText('A7 coupée'));
+});
+
+test('guidance, and the end of the way', async ({ page, openApp, sandbox, visit }) => {
+  await openApp();
+  await visit(await planGuidance(sandbox, 'Lyon', 'Avignon'));
+  await startGuidance(page);
+  await check(page, page.locator('app-navigation-bottom-bar p'));
+  await page.evaluate(() => (pelmPhone.drivingSpeed = 100_000));
+  await check(page, page.getByRole('button', { name: 'TERMINER MON TRAJET' }));
 });

@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures.ts';
-import { planGuidance } from './guidance.ts';
+import { planGuidance, startGuidance } from './guidance.ts';
 
 declare const pelmPhone: { drivingSpeed: number };
 
@@ -13,7 +13,7 @@ test('a driver is told what happens ahead, and only a passenger what an area has
   await openApp();
   await drive(1);
   await visit(await planGuidance(sandbox, 'Lyon', 'Avignon'));
-  await page.getByRole('button', { name: 'En route' }).click();
+  await startGuidance(page);
 
   const event = page.locator('app-traffic-event-banner');
   await expect(event).toContainText(/Dans \d+ km/);

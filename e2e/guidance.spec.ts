@@ -1,7 +1,7 @@
 import type { CDPSession, Page } from '@playwright/test';
 
 import { expect, test } from './fixtures.ts';
-import { planGuidance } from './guidance.ts';
+import { planGuidance, startGuidance } from './guidance.ts';
 
 declare const pelmPhone: {
   drivingSpeed: number;
@@ -23,12 +23,6 @@ const close = (page: Page) => page.getByRole('button', { name: 'Arrêter la navi
 /** In metres a second. */
 const drive = (page: Page, speed: number) => page.evaluate((metres) => void (pelmPhone.drivingSpeed = metres), speed);
 
-async function guide(page: Page): Promise<void> {
-  await page.getByRole('button', { name: 'En route' }).click();
-  await expect(bar(page)).toContainText('km');
-  await expect(page.locator('ion-loading')).toHaveCount(0);
-}
-
 test.beforeEach(async ({ openApp, page, sandbox, visit }) => {
   await openApp();
   await drive(page, 1);
@@ -36,7 +30,7 @@ test.beforeEach(async ({ openApp, page, sandbox, visit }) => {
 });
 
 test('a driver sees what lies ahead, is led back to the way and arrives', async ({ page, sandbox }) => {
-  await guide(page);
+  await startGuidance(page);
   await expect(bar(page)).toContainText('215 km');
 
   // What the schedule shows gives way to what the driver asks for.
@@ -50,9 +44,15 @@ test('a driver sees what lies ahead, is led back to the way and arrives', async 
   }).toPass();
   await banner(page).getByRole('button', { name: 'Fermer', exact: true }).click();
 
+  await drive(page, 1000);
+  await page.getByRole('button', { name: 'En détail' }).click();
+  await drive(page, 1);
+  await page.getByRole('button', { name: 'PASSAGER' }).click();
+  await page.locator('app-area').getByRole('button', { name: 'Fermer' }).click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await page.getByRole('button', { name: 'Non merci' }).click();
+
   const asked = (await sandbox.requests(TRAFFIC)).length;
-  await drive(page, 2000);
-  await expect(bar(page)).toContainText('20');
   await page.evaluate(() => pelmPhone.leaveRoute());
   await expect.poll(async () => (await sandbox.requests(TRAFFIC)).length).toBe(asked + 1);
 
@@ -66,15 +66,16 @@ test('a driver sees what lies ahead, is led back to the way and arrives', async 
 });
 
 test('guidance ends with its page, and a start that fails leads back', async ({ page }) => {
-  await guide(page);
-  await close(page).click();
+  await startGuidance(page);
+  await close(page).dblclick();
   await expect(page.locator('app-navigation')).toHaveCount(0);
-  await guide(page);
+  await startGuidance(page);
   await page.evaluate(() => pelmPhone.pressBack());
   await expect(page.locator('app-navigation')).toHaveCount(0);
 
   await page.evaluate(() => pelmPhone.failing.add('MapboxNav.startNavigation'));
   await page.getByRole('button', { name: 'En route' }).click();
+  await page.getByRole('button', { name: 'Utiliser la navigation Pelm' }).click();
   await expect(page).toHaveURL(/navigation$/);
   await expect(page).toHaveURL(/kit\/guidance/);
   await expect(page.locator('app-navigation, ion-loading')).toHaveCount(0);
@@ -114,11 +115,11 @@ test.describe('an hour on the road', () => {
     const kilometresLeft = async () => parseInt((await bar(page).locator('p').innerText()).split('\n')[1], 10);
     const runs = await page.evaluate(() => intervals.size);
     await page.evaluate(() => (isInHaste = true));
-    await drive(page, 36);
-    await guide(page);
+    await drive(page, 216);
+    await startGuidance(page);
     await expect.poll(kilometresLeft, { timeout: 60_000 }).toBeLessThan(185);
     const early = await memory(page, browser);
-    await expect.poll(kilometresLeft, { timeout: 240_000 }).toBeLessThan(55);
+    await expect.poll(kilometresLeft, { timeout: 200_000 }).toBeLessThan(55);
     const late = await memory(page, browser);
     expect(late).toBeLessThan(early * 1.1);
 

@@ -31,6 +31,8 @@ export class GuidanceMap {
   private movedByHand = 0;
 
   constructor(library: typeof import('maplibre-gl'), provider: MapProvider, start: Place) {
+    // On a phone it is no part of the page.
+    this.picture.ariaHidden = 'true';
     document.body.append(this.picture, this.touches);
     this.map = new library.Map({
       ...cameraAt(start),

@@ -1,9 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
-import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 
+import { ModalService } from '@core/overlays/modal.service';
+import { ConfirmTravelNavigationComponent } from '@domain/guidance/confirm-travel-navigation.component';
 import { NavigationService } from '@domain/guidance/navigation.service';
 import { TravelService } from '@domain/travel/travel.service';
 
@@ -18,13 +19,12 @@ import { TravelService } from '@domain/travel/travel.service';
   `,
 })
 export default class GuidancePage {
-  private readonly navController = inject(NavController);
+  private readonly modalService = inject(ModalService);
   private readonly navigationService = inject(NavigationService);
   private readonly travelId = Number(inject(ActivatedRoute).snapshot.queryParamMap.get('travel'));
   private readonly travelService = inject(TravelService);
 
   protected async start(): Promise<void> {
-    await this.navigationService.presentLoading();
     const { id, travelPoints, alternateRoutes } = await firstValueFrom(this.travelService.readTravel(this.travelId));
     const waypoints = travelPoints.map(({ name, latitude, longitude }) => ({ name, lat: latitude, lng: longitude }));
     const [route] = alternateRoutes;
@@ -32,6 +32,10 @@ export default class GuidancePage {
       { navigationConfig: { waypoints }, travelDistance: route.distance, userCreatedTravelId: id },
       route,
     );
-    await this.navController.navigateForward('/travel/navigation');
+    await this.modalService.open(
+      ConfirmTravelNavigationComponent,
+      { origin: travelPoints[0], destination: travelPoints.at(-1)! },
+      { cssClass: 'pop-in-modal' },
+    );
   }
 }

@@ -9,6 +9,7 @@ import { type Observable, debounceTime, exhaustMap, filter, merge, switchMap, ta
 
 import { LoggerService } from '@core/logging/logger.service';
 import { ModalService } from '@core/overlays/modal.service';
+import { oneTap } from '@core/overlays/one-tap';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { AreaGetV2 } from '@domain/areas/area';
 import { NavigationService } from '@domain/guidance/navigation.service';
@@ -119,7 +120,7 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
   /** Guidance ends with the page. */
   protected async leave(): Promise<void> {
     this.isTransparent.set(false);
-    if (!(await this.navController.pop())) {
+    if (!(await oneTap(() => this.navController.pop()))) {
       await this.navController.navigateRoot('/');
     }
   }
