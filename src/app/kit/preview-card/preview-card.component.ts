@@ -2,7 +2,7 @@ import { Component, type OnChanges, input, output, signal } from '@angular/core'
 
 /**
  * A card from an edge of a map, for what was tapped there or lies ahead. Each new `id` brings it anew; its page puts into
- * it what belongs to the id as soon as it says that it will show.
+ * it what belongs to the id as soon as it says that it will show. What lies ahead is not read aloud: it changes each second.
  */
 @Component({
   selector: 'app-preview-card',
@@ -10,6 +10,7 @@ import { Component, type OnChanges, input, output, signal } from '@angular/core'
     @if (isOpen()) {
       <section
         role="status"
+        [attr.aria-live]="edge() === 'top' ? 'off' : null"
         [class]="(isLeaving() ? 'slide-out-' : 'slide-in-') + edge()"
         (animationend)="$event.target === $event.currentTarget && onMoved()"
       >
