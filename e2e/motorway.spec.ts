@@ -35,11 +35,12 @@ test('traffic: an event, a closed motorway with its radio, and what a webcam see
   await closure.getByRole('button', { name: 'Écouter' }).click();
   await expect(closure.getByRole('button', { name: 'Mettre en pause' })).toBeVisible();
   await expect(closure).toContainText('0:1');
+  await closure.getByRole('button', { name: 'Fermer' }).click();
+  await expect(closure).toHaveCount(0);
 
   const video = page.locator('app-webcam-preview-card video');
   await tapPlace(page, await placeOfWebcam(sandbox), video);
   await expect.poll(() => video.evaluate((element: HTMLVideoElement) => element.currentTime)).toBeGreaterThan(0);
-  await expect(closure).toHaveCount(0);
   await page.evaluate(() => pelmPhone.pressBack());
   await expect(video).toHaveCount(0);
 });

@@ -74,9 +74,13 @@ test('new terms are asked for again, and can be accepted once they have been scr
   await expect(page).toHaveURL('/onboarding');
 
   await openTerms();
-  await page.getByRole('heading', { name: '1. Les utilisateurs' }).hover();
+  await expect(page.getByRole('heading', { name: '1. Les utilisateurs' })).toBeInViewport();
   await expect(accept).toHaveCount(0);
-  await page.mouse.wheel(0, 50);
+  await page.mouse.move(195, 400);
+  await expect(async () => {
+    await page.mouse.wheel(0, 50);
+    await expect(accept).toBeVisible({ timeout: 500 });
+  }).toPass();
   await accept.click();
   await expect(page).toHaveURL(/\/tabs\/home/);
   await expect(page.locator('app-tos')).toHaveCount(0);
