@@ -85,7 +85,9 @@ export class ConfirmNavigationComponent implements OnInit {
   }
 
   protected async launchExternalNavigation(): Promise<void> {
-    if (await this.externalNavigationService.launchExternalNavigation(this.destination().latLng, this.screenName())) {
+    const { latLng } = this.destination();
+    const name = 'ConfirmNavigationComponent';
+    if (await this.externalNavigationService.launchExternalNavigation(latLng, this.screenName(), name)) {
       await this.modalRef.close();
     }
   }
@@ -103,7 +105,12 @@ export class ConfirmNavigationComponent implements OnInit {
   /** Guides from there to the destination. */
   protected async isLocated(position: Position | null): Promise<void> {
     if (!position) {
-      this.loggerService.warn('GPS navigation could not be started');
+      this.loggerService.warn('GPS navigation could not be started', {
+        class: 'ConfirmNavigationComponent',
+        method: 'isLocated',
+        currentLocation: position,
+        destinationLocation: this.destination().latLng,
+      });
       return;
     }
     await this.navigationService.presentLoading();

@@ -73,7 +73,8 @@ export class ConfirmTravelNavigationComponent implements OnInit {
 
   protected async launchExternalNavigation(): Promise<void> {
     const { latitude: lat, longitude: lng } = this.destination();
-    if (await this.externalNavigationService.launchExternalNavigation({ lat, lng }, this.screenName())) {
+    const name = 'ConfirmTravelNavigationComponent';
+    if (await this.externalNavigationService.launchExternalNavigation({ lat, lng }, this.screenName(), name)) {
       await this.modalRef.close();
     }
   }

@@ -5,6 +5,7 @@ import { AppLauncherService } from '@core/device/app-launcher.service';
 import { DeviceService } from '@core/device/device.service';
 import { WAZE_WEBSITE } from '@core/environment/environment.tokens';
 import { LoggerService } from '@core/logging/logger.service';
+import { oneTap } from '@core/overlays/one-tap';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 
@@ -44,14 +45,15 @@ export class ExternalNavigationService {
     },
   ];
 
-  /** Android offers its apps itself; elsewhere the user chooses here. True when one was chosen here. */
-  async launchExternalNavigation(destination: LatLng, screenName: string): Promise<boolean> {
+  /** Android offers its apps itself; elsewhere the user chooses here. True when one was chosen here. Logs name the caller. */
+  async launchExternalNavigation(destination: LatLng, screenName: string, caller: string): Promise<boolean> {
     if (this.deviceService.isAndroid()) {
       const place = `${destination.lat},${destination.lng}`;
-      this.open(`geo:${place}?q=${place}`, screenName);
+      await oneTap(async () => this.open(`geo:${place}?q=${place}`, screenName));
       return false;
     }
-    const chosen = await this.chooseApp();
+    const sheet = await oneTap(() => this.offerApps(caller));
+    const chosen = (await sheet.onDidDismiss<NavigationApp>()).data;
     if (chosen) {
       this.open(chosen.urlTo(destination), screenName);
     }
@@ -63,11 +65,12 @@ export class ExternalNavigationService {
     this.trackingService.sendCTAEvent(screenName, 'debut-navigation-option-utiliser-un-autre-gps');
   }
 
-  private async chooseApp(): Promise<NavigationApp | undefined> {
-    const apps = await this.detectApps();
+  private async offerApps(caller: string): Promise<HTMLIonActionSheetElement> {
+    const apps = await this.detectApps(caller);
     const { ActionSheetController } = await import('@ionic/angular/action-sheet-controller');
     const sheet = await this.injector.get(ActionSheetController).create({
       mode: 'ios',
+      cssClass: 'navigation-app-choice',
       header: this.translate('components.confirm-travel-navigation.choose-navigation-app-header'),
       buttons: [
         ...apps.map((app) => ({ text: this.translate(app.name), data: app })),
@@ -75,16 +78,16 @@ export class ExternalNavigationService {
       ],
     });
     await sheet.present();
-    return (await sheet.onDidDismiss<NavigationApp>()).data;
+    return sheet;
   }
 
-  private async detectApps(): Promise<readonly NavigationApp[]> {
+  private async detectApps(caller: string): Promise<readonly NavigationApp[]> {
     const found = await Promise.all(
       this.compatibleApps.map(({ scheme }) => this.appLauncherService.canOpenUrl(scheme)),
     );
     const apps = this.compatibleApps.filter((_, i) => found[i]);
     if (!apps.length) {
-      this.loggerService.warn('No compatible navigation app detected');
+      this.loggerService.warn(`${caller} - launchExternalNavigation : no compatible navigation app detected`);
     }
     return apps;
   }

@@ -56,6 +56,8 @@ export interface NavigationQuestion {
   destinationType: string;
   trackingPrefix: string;
   trackingParams?: EventParams;
+  /** Whether the user still looks at that place, once it is known how far it is. */
+  isWanted?: () => boolean;
 }
 
 const SILENT = { log: () => {}, warn: () => {}, error: () => {} };
@@ -143,13 +145,16 @@ export class NavigationService {
       this.loggerService.error(error);
       throw error;
     });
+    if (question.isWanted?.() === false) {
+      return;
+    }
     await this.modalService.show(
       async () => (await import('./confirm-navigation.component')).ConfirmNavigationComponent,
       {
         destination,
         routingInfo,
         trackingDestType: destinationType,
-        addressLines: question.addressLines?.filter(Boolean),
+        addressLines: question.addressLines?.filter(Boolean) ?? [],
         iconSrc: question.iconSrc,
         screenName: `${screenName}lancer-nav/`,
         pageCtaTrackingPrefix: question.trackingPrefix,
@@ -203,14 +208,15 @@ export class NavigationService {
     const position = (this.currentLocation ??= await this.locate());
     const ahead = waypointsAhead(config.navigationConfig.waypoints, this.route?.legs, this.distanceTraveled);
     const waypoints = [{ name: YOUR_POSITION, ...position }, ...ahead];
-    const [route] = await this.getDirections(waypoints.map(this.latLngToLatLngTuple));
+    const coordinates = waypoints.map(this.latLngToLatLngTuple);
+    const [route] = await this.getDirections(coordinates);
     const isOver = this.navigationTravelConfig !== config || this.progressChangeSub?.closed;
     if (!route || isOver) {
       return false;
     }
     this.setCurrentNavigationTravelConfig({ navigationConfig: { waypoints }, travelDistance: route.distance }, route);
     this.distanceTraveled = 0;
-    void this.plugin.reroute(route);
+    void this.plugin.reroute(route, coordinates);
     return true;
   }
 

@@ -64,6 +64,7 @@ export class CarParksService {
     screenName: string,
     destinationType: string,
     addressLines?: string[],
+    isWanted?: () => boolean,
   ): Promise<void> {
     return this.navigationService.displayNavigationConfirm({
       origin,
@@ -71,6 +72,7 @@ export class CarParksService {
       screenName,
       destinationType,
       addressLines,
+      isWanted,
       iconSrc: 'assets/images/car-parks/car-park.svg',
       trackingPrefix: 'carte-parkings',
     });

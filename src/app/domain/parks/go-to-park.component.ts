@@ -1,4 +1,4 @@
-import { Component, booleanAttribute, inject, input, signal } from '@angular/core';
+import { Component, DestroyRef, booleanAttribute, inject, input, signal } from '@angular/core';
 
 import type { LatLng } from '@core/utils/distance-calculator';
 import { CheckLocationBtnComponent } from '@map/around-me/check-location-button.component';
@@ -38,6 +38,7 @@ import { CarParksService } from './car-parks.service';
 })
 export class GoToParkComponent {
   private readonly carParksService = inject(CarParksService);
+  private readonly destroyRef = inject(DestroyRef);
 
   readonly name = input('');
   readonly parkLocation = input.required<LatLng>();
@@ -58,13 +59,15 @@ export class GoToParkComponent {
     }
     this.isAsking.set(true);
     const { latitude: lat, longitude: lng } = position.coords;
+    const name = this.name();
     await this.carParksService
       .displayParkTravelSummary(
         { lat, lng },
-        { name: this.name(), latLng: this.parkLocation() },
+        { name, latLng: this.parkLocation() },
         this.screenPath(),
         this.destinationType(),
         this.addressLines(),
+        () => !this.destroyRef.destroyed && this.name() === name,
       )
       .catch(() => {}) // it is logged, and the button can be tapped again
       .finally(() => this.isAsking.set(false));

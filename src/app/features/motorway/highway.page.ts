@@ -161,9 +161,9 @@ export class HighwayPage {
     this.areas()?.lowerDrawer();
   }
 
+  /** Of what is shown. */
   private loadWhatIsMissing(): void {
-    this.traffic()?.loadWhenMissing();
-    this.areas()?.loadWhenMissing();
+    (this.isAreaMode() ? this.areas() : this.traffic())?.loadWhenMissing();
   }
 
   /** A link is followed once, not on each return to the tab. */

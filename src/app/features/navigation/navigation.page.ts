@@ -5,7 +5,7 @@ import type { ViewDidEnter, ViewWillLeave } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { format } from 'date-fns';
-import { type Observable, debounceTime, exhaustMap, filter, merge, switchMap, takeUntil } from 'rxjs';
+import { type Observable, debounceTime, exhaustMap, filter, merge, switchMap, takeUntil, timer } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
 import { ModalService } from '@core/overlays/modal.service';
@@ -25,6 +25,8 @@ import { Roadside } from './roadside';
 
 /** Taps on the map that follow each other faster count as one, the last. */
 const MARKER_CLICK_DEBOUNCE = 150;
+/** For the map, which loads what it draws. */
+const LONGEST_WAIT = 30_000;
 const ARRIVING_SOON = { share: 0.2, seconds: 900 };
 
 /** Guides the driver: the phone draws the map and the next manoeuvre, and this page lies over it. */
@@ -74,8 +76,6 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
   protected readonly progress = signal<RouteProgressEvent | undefined>(undefined);
   private readonly isInView = signal(false);
   private readonly entered = Promise.withResolvers<void>();
-  /** Closes the modals that lie over the page. */
-  private readonly end = new AbortController();
   private readonly navigationTravelConfig = this.navigationService.getCurrentNavigationTravelConfig();
   private arrivingSoonTrackingSent = false;
 
@@ -89,7 +89,6 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
     this.domNativeService.sendEmptyRectList();
     effect(() => this.updateNativeTouch());
     this.destroyRef.onDestroy(() => {
-      this.end.abort();
       void this.navigationService.dismissLoading();
     });
     void this.startNavigation();
@@ -172,6 +171,11 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
       debounceTime(MARKER_CLICK_DEBOUNCE),
     );
     this.on(roadside);
+    this.on(timer(LONGEST_WAIT), () => {
+      // The map may come later, but the driver gets the way out now.
+      void this.navigationService.dismissLoading();
+      this.isMapReady.set(true);
+    });
     this.on(this.plugin.onFinalDestinationArrival(), () => this.showNavigationEndModal());
     this.on(this.plugin.onProgressChange(), (event) => this.updateRouteProgress(event));
     this.on(cancelled, () => this.trackingService.sendCTAEvent('navigation', 'navigation-ferme'));
@@ -249,7 +253,7 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
     await this.modalService.open(
       async () => (await import('@domain/areas/area.component')).AreaComponent,
       { area, inNavigation: true },
-      { isTracked: true, signal: this.end.signal },
+      { isTracked: true, signal: this.banners.end.signal },
     );
     if (!this.destroyRef.destroyed) {
       await this.navigationService.unselectPlacemark(area.guid);
@@ -263,7 +267,7 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
       await this.modalService.show(
         async () => (await import('./travel-end.page')).TravelEndPage,
         {},
-        { ...settings, signal: this.end.signal },
+        { ...settings, signal: this.banners.end.signal },
       );
     } catch (error) {
       this.loggerService.error(error);

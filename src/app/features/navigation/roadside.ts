@@ -56,7 +56,12 @@ export class Roadside {
             reloads || !travelId ? of(undefined) : this.loadAreas(travelId, polyline),
           ]),
         ),
-        tap(() => (this.isKnown = true)),
+        tap(() => {
+          if (!this.isKnown) {
+            this.banners.startAnew();
+          }
+          this.isKnown = true;
+        }),
         switchMap(() => from(this.drawMarkers())),
       );
     });

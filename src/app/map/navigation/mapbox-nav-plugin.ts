@@ -110,7 +110,9 @@ export class MapboxNavPlugin extends ElementTracer {
     this.log('startNavigation with data ', record);
   }
 
-  async reroute(route: NavRoute): Promise<void> {
+  /** Through other points than before, when they are given. */
+  async reroute(route: NavRoute, coordinates = this.settings.coordinates): Promise<void> {
+    this.settings = { ...this.settings, coordinates };
     route.routeOptions = this.getRouteOptions(route.routeOptions);
     await MapboxNav.reroute(this.asTexts(route));
     this.log('reroute with route ', route);

@@ -9,6 +9,7 @@ import { AreaServicesIconsComponent } from '@domain/areas/summary/area-services-
 import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
 
 import { DriverSafetyPage } from './driver-safety.page';
+import { GuidanceBanners } from './guidance-banners';
 
 /** An area ahead, and what it has. */
 @Component({
@@ -73,6 +74,7 @@ import { DriverSafetyPage } from './driver-safety.page';
   `,
 })
 export class AreaBannerComponent {
+  private readonly banners = inject(GuidanceBanners);
   private readonly modalService = inject(ModalService);
   private readonly trackingService = inject(TrackingService);
 
@@ -90,7 +92,8 @@ export class AreaBannerComponent {
   protected openArea(): void {
     this.track('detail');
     const settings = { cssClass: 'default-modal', mode: 'ios', backdropDismiss: false, isTracked: true } as const;
-    void this.modalService.open(DriverSafetyPage, { guid: this.area().guid }, settings);
+    const { signal } = this.banners.end;
+    void this.modalService.open(DriverSafetyPage, { guid: this.area().guid }, { ...settings, signal });
   }
 
   /** Only what drivers do about the areas that were recommended to them. */

@@ -83,7 +83,9 @@ describe('GuidanceBannersComponent', () => {
 
   it('names a closed road with its distance until the driver is there', async () => {
     const { banners, element, follow } = await create();
-    banners.toggleMarker('marker', event('RouteFermee', 50));
+    const road = event('RouteFermee', 50);
+    banners.closedRoads.set([road]);
+    banners.toggleMarker('marker', road);
     const title = () => clean(element.querySelector('app-closed-road-banner h2')!.textContent);
     await follow(37.6);
     expect(title()).toBe('A7 road-closed-at 12 km');

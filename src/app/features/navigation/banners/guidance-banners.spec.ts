@@ -78,6 +78,15 @@ describe('GuidanceBanners', () => {
     expect(drive(50.1)).toBeUndefined();
   });
 
+  it('forgets on a new route what was shown on the one before', () => {
+    const wrong = event('wrong', 'VehiculeEnContresens', 30);
+    banners.trafficEvents.set([wrong]);
+    expect(drive(10)).toBe('wrong');
+    banners.trafficEvents.set([]);
+    banners.startAnew();
+    expect(drive(0)).toBeUndefined();
+  });
+
   it('opens a tapped event each time, without using up what is announced of it', () => {
     banners.toggleMarker('marker', accident);
     expect(drive(46)).toBe('marker');
@@ -116,6 +125,11 @@ describe('GuidanceBanners', () => {
     vi.advanceTimersByTime(20_000);
     expect(drive(46)).toBe('accident');
     expect(banners.closedRoad()).toBe(far);
+    banners.toggleMarker('road', far);
+    banners.closedRoads.set([]);
+    drive(50);
+    expect(banners.closedRoad()).toBeNull();
+    banners.closedRoads.set([near, far]);
     drive(90);
     expect(banners.closedRoad()).toBeNull();
   });

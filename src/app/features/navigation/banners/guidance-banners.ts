@@ -28,18 +28,35 @@ export class GuidanceBanners {
   readonly isClosedRoadExpanded = signal(true);
 
   private readonly announced = { areas: new Set<string>(), events: new Map<string, number>() };
-  private selectedMarkerId?: string;
+  private selectedEventId?: string;
   private isClosedRoadSelected = false;
   private closeTimeout?: ReturnType<typeof setTimeout>;
 
+  /** Ends with the guidance, and closes what lies over its page. */
+  readonly end = new AbortController();
+
   constructor() {
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.closeTimeout));
+    inject(DestroyRef).onDestroy(() => {
+      clearTimeout(this.closeTimeout);
+      this.end.abort();
+    });
+  }
+
+  /** On a new route: what was shown had its distance along the one before. */
+  startAnew(): void {
+    clearTimeout(this.closeTimeout);
+    this.closeTimeout = undefined;
+    this.selectedEventId = undefined;
+    this.isClosedRoadSelected = false;
+    this.banner.set(null);
   }
 
   /** After each progress on the route. */
   follow(distanceTraveled: number): void {
     this.distanceTraveled.set(distanceTraveled);
-    if (!this.isClosedRoadSelected) {
+    const isStillClosed = this.closedRoads().some(({ id }) => id === this.closedRoad()?.id);
+    if (!this.isClosedRoadSelected || !isStillClosed) {
+      this.isClosedRoadSelected = false;
       this.closedRoad.set(this.closedRoads().find((road) => distanceTo(road, distanceTraveled) > 0) ?? null);
     }
     this.showNext();
@@ -47,8 +64,8 @@ export class GuidanceBanners {
 
   /** The first tap on an event's marker opens its banner, the second gives it back to the schedule. */
   toggleMarker(markerId: string, event: TrafficEvent): void {
-    const isSelected = markerId !== this.selectedMarkerId;
-    this.selectedMarkerId = isSelected ? markerId : undefined;
+    const isSelected = event.id !== this.selectedEventId;
+    this.selectedEventId = isSelected ? event.id : undefined;
     if (isClosedRoad(event.type)) {
       this.isClosedRoadExpanded.set(true);
       this.isClosedRoadSelected = isSelected;
@@ -81,8 +98,8 @@ export class GuidanceBanners {
     } else if (banner.window !== undefined) {
       this.announced.events.set(banner.id, banner.window + 1);
     }
-    if (banner.id === this.selectedMarkerId) {
-      this.selectedMarkerId = undefined;
+    if (banner.window === undefined && banner.event?.id === this.selectedEventId) {
+      this.selectedEventId = undefined;
     }
     this.banner.set(null);
     void this.navigationService.unselectPlacemark(banner.id);

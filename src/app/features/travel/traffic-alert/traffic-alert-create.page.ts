@@ -120,6 +120,7 @@ export default class TrafficAlertCreatePage {
   }
 
   private async send(request: Observable<unknown>, { isRecurring }: TrafficAlert, outcome: string): Promise<void> {
+    const { url } = this.router;
     try {
       await this.loadingService.cover(() => firstValueFrom(request));
     } catch {
@@ -127,7 +128,9 @@ export default class TrafficAlertCreatePage {
       return;
     }
     this.trackingService.sendCTAEvent(this.screenName, `alerte-${isRecurring ? 'recurrente' : 'unique'}-${outcome}`);
-    this.page().goBack();
+    if (this.router.url === url) {
+      this.page().goBack(); // unless a link has led elsewhere meanwhile
+    }
   }
 
   private readAlert(): Observable<TrafficAlert> {
