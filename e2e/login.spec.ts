@@ -52,7 +52,7 @@ test('the login page follows the subscription of a badge bought in a shop', asyn
   await openApp();
   await page.locator('#tab-button-home').click();
   await expect(page).toHaveURL(LOGIN);
-  const signIn = page.getByRole('button', { name: 'Je me connecte' });
+  const signIn = page.locator('app-login').getByRole('button', { name: 'Je me connecte' });
   await expect(signIn).toBeVisible();
 
   await resumeWithBadge(page, '3014 0271 8356 0427');
