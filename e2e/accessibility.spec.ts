@@ -2,7 +2,8 @@ import type { Locator, Page } from '@playwright/test';
 import type { AxeResults } from 'axe-core';
 import { createRequire } from 'node:module';
 
-import { Account } from './account.ts';
+import { Account, openHome } from './account.ts';
+import { closeError } from './finger.ts';
 import { expect, mapStands, test } from './fixtures.ts';
 import { planGuidance, startGuidance } from './guidance.ts';
 import { handles, openParking, tapPark } from './parks.ts';
@@ -32,6 +33,12 @@ async function check(page: Page, awaited: Locator): Promise<void> {
     [...document.querySelectorAll('ion-router-outlet')].every(
       ({ children }) => [...children].filter((child) => child.matches('.ion-page:not(.ion-page-hidden)')).length < 2,
     ),
+  );
+  // Colours take a moment even where nothing moves, and a busy machine makes it long.
+  await page.waitForFunction(() =>
+    document
+      .getAnimations()
+      .every(({ effect, playState }) => playState !== 'running' || effect?.getTiming().iterations === Infinity),
   );
   if (!(await page.evaluate(() => 'axe' in globalThis))) {
     await page.addScriptTag({ path: AXE });
@@ -167,8 +174,7 @@ test('the traffic alert of a travel, and what people write about it', async ({ p
 
 test('a charging pass that waits for its number, and an offer that was taken', async ({ page, openApp }) => {
   await openApp();
-  await new Account(page).signIn('Julien Lefort');
-  await page.locator('#tab-button-home').click();
+  await openHome(page, 'Julien Lefort');
   await check(page, page.locator('app-pelm-electric-activation-banner aside'));
   const partner = page.locator('app-option-coyote-summary button');
   const opened = page.waitForEvent('popup');
@@ -195,7 +201,7 @@ test('what a customer sees, who is asked for a rating', async ({ page, openApp, 
   await page.evaluate(() => pelmPhone.goOffline());
   await page.getByRole('button', { name: 'Je me connecte' }).click();
   await check(page, page.locator('app-error'));
-  await page.locator('app-error').getByRole('button', { name: 'Fermer' }).click();
+  await closeError(page);
   await page.evaluate(() => pelmPhone.goOnline());
 
   await new Account(page).signIn('Camille Marchand');
@@ -223,8 +229,7 @@ test('what the home tab shows of plans, and asks about them', async ({ page, ope
     await expect(page.locator(modal)).toHaveCount(0);
   };
   await openApp();
-  await new Account(page).signIn('Hugo Delmas');
-  await page.locator('#tab-button-home').click();
+  await openHome(page, 'Hugo Delmas');
   await check(page, page.locator('app-single-badge'));
   await page.getByRole('button', { name: 'Voulez vous changer de compte' }).click();
   await check(page, page.locator('app-multi-account-modal'));

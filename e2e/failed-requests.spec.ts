@@ -1,4 +1,5 @@
 import { Account } from './account.ts';
+import { closeError } from './finger.ts';
 import { expect, mapStands, test } from './fixtures.ts';
 
 declare const pelmPhone: { goOffline(): void; goOnline(): void };
@@ -12,8 +13,7 @@ test('a guest without a network is told so, once, and goes on when it is back', 
   await expect(modal).toContainText('Problème de connexion');
   await expect(modal).toHaveCount(1);
 
-  await modal.getByRole('button', { name: 'Fermer' }).click();
-  await expect(modal).toHaveCount(0);
+  await closeError(page);
   await page.evaluate(() => pelmPhone.goOnline());
   const opened = page.waitForEvent('popup');
   await page.getByRole('button', { name: 'Je me connecte' }).click();
@@ -32,8 +32,7 @@ test('a guest who cannot sign in is told once that the servers fail, and can try
   await expect(modal).toContainText('Services indisponibles');
   await expect(modal).toHaveCount(1);
 
-  await modal.getByRole('button', { name: 'Fermer' }).click();
-  await expect(modal).toHaveCount(0);
+  await closeError(page);
   await sandbox.reset();
   await new Account(page).signIn('Camille Marchand');
 });

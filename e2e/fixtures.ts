@@ -67,8 +67,11 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
 export { expect };
 
 /** By then the start has asked for everything: it would tell of a network that is lost before. */
-export const mapStands = (page: Page): Promise<void> =>
-  expect(page.getByRole('button', { name: 'Me localiser' })).toBeVisible();
+export async function mapStands(page: Page): Promise<void> {
+  await expect(page.getByRole('button', { name: 'Me localiser' })).toBeVisible();
+  // Its code loads after the map, and it asks for the traffic as soon as it is there.
+  await expect(page.locator('app-traffic-on-map')).toBeAttached();
+}
 
 /** What an earlier run of the app would have left on the phone. */
 async function presetReturningUser(page: Page): Promise<void> {

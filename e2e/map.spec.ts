@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 
 import { closeError } from './finger.ts';
 import { expect, test } from './fixtures.ts';
+import { openTab } from './parks.ts';
 
 /** Tells the simulated phone what happens to it. */
 const phone = (page: Page, order: string, ...values: (number | string)[]) =>
@@ -15,7 +16,6 @@ test('the tabs share one map, which follows the fingers, stands without network 
   page,
   openApp,
 }) => {
-  const openTab = (name: string) => page.locator(`#tab-button-${name}`).click();
   const canvas = page.locator('canvas.maplibregl-canvas');
   const user = page.locator('.maplibregl-user-location-dot');
   /** The user's dot tells how the camera stands. */
@@ -57,15 +57,15 @@ test('the tabs share one map, which follows the fingers, stands without network 
   const moved = await restsAt();
 
   await phone(page, 'goOffline');
-  await openTab('electric');
+  await openTab(page, 'electric');
   await closeError(page);
   expect(await userAt()).toEqual(moved);
   await phone(page, 'goOnline');
-  await openTab('home');
+  await openTab(page, 'home');
   await expect(canvas).toHaveCount(0);
 
   const parks = page.waitForResponse(/\/geojson/);
-  await openTab('parking');
+  await openTab(page, 'parking');
   const { carParks } = await (await parks).json();
   const [longitude, latitude] = carParks.featureCollection.features[7].geometry.coordinates;
   await phone(page, 'moveTo', latitude, longitude);

@@ -1,6 +1,8 @@
 import { type Locator, type Page, expect } from '@playwright/test';
 
-declare const pelmPhone: { moveTo(latitude: number, longitude: number): void; pressBack(): void };
+import { goTo } from './place.ts';
+
+declare const pelmPhone: { pressBack(): void };
 
 interface Parks {
   viewModel: { name: string }[];
@@ -23,11 +25,7 @@ export async function openParking(page: Page): Promise<Record<Kind, Parks>> {
 
 /** Goes there, and taps its picture, which stands on the user's dot. */
 export async function tapPark(page: Page, { featureCollection }: Parks, awaited: Locator): Promise<void> {
-  const [longitude, latitude] = featureCollection.features[0].geometry.coordinates;
-  await page.evaluate(([lat, lng]) => pelmPhone.moveTo(lat, lng), [latitude, longitude]);
-  if (await page.locator('.maplibregl-ctrl-geolocate-background').count()) {
-    await page.locator('.maplibregl-ctrl-geolocate').click();
-  }
+  await goTo(page, featureCollection.features[0].geometry.coordinates);
   await expect(async () => {
     const { x, y, width } = (await page.locator('.maplibregl-user-location-dot').boundingBox())!;
     await page.mouse.click(x + width / 2, y - 12);

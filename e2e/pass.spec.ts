@@ -1,4 +1,4 @@
-import { Account } from './account.ts';
+import { openHome } from './account.ts';
 import { expect, test } from './fixtures.ts';
 
 declare const pelmPhone: { openLink(url: string): void; restart(link: string): void };
@@ -7,8 +7,7 @@ const LINK = 'https://pelm.example/app/pelm?page=pass-pelm-electric-activation';
 
 test('a customer activates the charging pass with its number', async ({ openApp, page, sandbox }) => {
   await openApp();
-  await new Account(page).signIn('Julien Lefort');
-  await page.locator('#tab-button-home').click();
+  await openHome(page, 'Julien Lefort');
   await page.locator('app-pelm-electric-activation-banner').getByText("J'active mon Pass").click();
 
   const card = page.locator('app-pelm-electric-activation-card');
@@ -38,8 +37,7 @@ test('a customer activates the charging pass with its number', async ({ openApp,
 test('a link leads to the pass that waits, in the running app and at its start', async ({ openApp, page }) => {
   const number = page.locator('app-pelm-electric-activation-card').getByLabel('Numéro de Pass');
   await openApp();
-  await new Account(page).signIn('Julien Lefort');
-  await page.locator('#tab-button-home').click();
+  await openHome(page, 'Julien Lefort');
   const selected = page.locator('app-plan-slider [aria-current]');
   await expect(selected).toContainText('Mon abonnement');
   await page.locator('#tab-button-motorway').click();
@@ -60,8 +58,7 @@ test('whoever closes the advertisement of the pass sees it no more', async ({ op
   /** It stands on what the advertisement needs too. */
   const offer = page.locator('app-option-promo').first();
   await openApp();
-  await new Account(page).signIn('Camille Marchand');
-  await page.locator('#tab-button-home').click();
+  await openHome(page, 'Camille Marchand');
   await expect(banner.getByText('Découvrez le Pass Pelm')).toBeVisible();
   await banner.getByRole('button', { name: 'Fermer' }).click();
   await expect(banner).toHaveCount(0);

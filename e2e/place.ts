@@ -46,8 +46,8 @@ export const placeOfArea = (sandbox: Sandbox, wanted: string) =>
 
 const user = (map: Page | Locator): Locator => map.locator('.maplibregl-user-location-dot');
 
-/** Brings a place to the middle of the map, and taps the pin that stands on it until something opens. */
-export async function tapPlace(map: Page | Locator, [longitude, latitude]: number[], opened: Locator): Promise<void> {
+/** Brings a place to the middle of the map. */
+export async function goTo(map: Page | Locator, [longitude, latitude]: number[]): Promise<void> {
   const page = 'page' in map ? map.page() : map;
   await page.evaluate(([lat, lng]) => pelmPhone.moveTo(lat, lng), [latitude, longitude]);
   // The map follows the driver until it is moved.
@@ -55,6 +55,12 @@ export async function tapPlace(map: Page | Locator, [longitude, latitude]: numbe
   if (await recentre.isVisible()) {
     await recentre.click();
   }
+}
+
+/** Goes to a place, and taps the pin that stands on it until something opens. */
+export async function tapPlace(map: Page | Locator, place: number[], opened: Locator): Promise<void> {
+  const page = 'page' in map ? map.page() : map;
+  await goTo(map, place);
   await expect(async () => {
     const { x, y, width, height } = (await user(map).boundingBox())!;
     await page.mouse.click(x + width / 2, y + height / 2 - 14);

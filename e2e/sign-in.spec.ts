@@ -1,4 +1,4 @@
-import { Account } from './account.ts';
+import { Account, openHome } from './account.ts';
 import { expect, test } from './fixtures.ts';
 
 declare const pelmPhone: { active: boolean; pressBack(): void };
@@ -23,8 +23,7 @@ test('a customer signs in, stays signed in, changes account and signs out', asyn
 
 test('a customer signs out on the account page, from where nothing leads back', async ({ openApp, page }) => {
   await openApp();
-  await new Account(page).signIn('Camille Marchand');
-  await page.locator('#tab-button-home').click();
+  await openHome(page, 'Camille Marchand');
   await page.getByRole('button', { name: 'Mon compte' }).click();
   const provider = page.waitForEvent('popup');
   await page.getByRole('button', { name: 'Déconnexion' }).dblclick();

@@ -27,6 +27,11 @@ export class Utils {
     return encoded ? polyline.decode(encoded, precision).map(([lat, lng]) => ({ lat, lng })) : null;
   }
 
+  /** A name as analytics write it. */
+  static toSlug(name: string): string {
+    return name.trim().toLowerCase().replace(/\s+/g, '-');
+  }
+
   static endWithSlash(text: string): string {
     return text.endsWith('/') ? text : `${text}/`;
   }

@@ -42,7 +42,7 @@ export const getTickedFilters = ({ groups, ticked }: AreaFilters, group: AreaFil
 /** Any filter of a group lets an area pass, but each group must. */
 export function filterAreas(filters: AreaFilters): AreaFiltersResult {
   const groups = [...tickedGroups(filters).values()];
-  const filteredAreas = [...areasThatPass(filters, groups)].map(([guid]) => guid);
+  const filteredAreas = areasThatPass(filters, groups).map(([guid]) => guid);
   return {
     filteredAreas,
     filtersCount: groups.reduce((count, { length }) => count + length, 0),

@@ -8,6 +8,7 @@ import { IonIcon } from '@core/icons/ion-icon';
 import { LoadingService } from '@core/overlays/loading.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
+import { Utils } from '@core/utils/utils';
 
 import type { AreaGetV2 } from './area';
 import { getAreaClickCTA } from './area-offer-tag';
@@ -64,7 +65,7 @@ export class AreaPreviewCardComponent {
     const screenPath = this.screenPath();
     const prefix = this.ctaPrefix();
     if (screenPath && prefix) {
-      const action = `${prefix}-${name.trim().toLowerCase().replace(/\s+/g, '-')}`;
+      const action = `${prefix}-${Utils.toSlug(name)}`;
       this.trackingService.sendCTAEvent(screenPath, action);
     }
     const whole = this.areaService.getAreaByCode(guid).pipe(takeUntilDestroyed(this.destroyRef));

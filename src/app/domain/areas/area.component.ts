@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { injectModalRef } from '@core/overlays/modal-ref';
 import { TrackingService } from '@core/tracking/tracking.service';
+import { Utils } from '@core/utils/utils';
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
 import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
 import { DomNativeService } from '@map/navigation/dom-native.service';
@@ -77,7 +78,7 @@ export class AreaComponent implements OnInit {
   protected readonly isScrolled = signal(false);
 
   ngOnInit(): void {
-    this.trackingService.trackScreen(`${this.screenPath().replace(/\/?$/, '/')}detail-aire/${this.area().name}`);
+    this.trackingService.trackScreen(`${Utils.endWithSlash(this.screenPath())}detail-aire/${this.area().name}`);
     if (this.inNavigation()) {
       this.domNativeService.sendFullScreenRect();
     }

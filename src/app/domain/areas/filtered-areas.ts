@@ -9,7 +9,7 @@ import { featureNumber } from '@map/drawing/feature-number';
 import type { AreaPlacemark } from './area';
 import { type AreaFilters, filterAreas, getFilter, tickFilters } from './area-filters';
 import { AreaFiltersService } from './area-filters.service';
-import type { AreaOfferAndEventFilter } from './area-mapper';
+import { AreaOfferAndEventFilter } from './area-mapper';
 
 const SAVE_ID = 'areas-around-me';
 
@@ -32,6 +32,12 @@ export class FilteredAreas {
   /** All of them; nothing until they are loaded. */
   readonly areas = computed(() => this.source()?.viewModel);
   readonly filtersCount = computed(() => this.result()?.filtersCount ?? 0);
+  /** Null when no area has an event. */
+  readonly isEventApplied = computed(() => {
+    const filters = this.filters();
+    const filter = filters && getFilter(filters, AreaOfferAndEventFilter.Event);
+    return filter ? filters.ticked.has(filter.id) : null;
+  });
   /** The points of the areas that pass. */
   readonly featureCollection = computed<FeatureCollection<Point> | undefined>(() => {
     const [source, result] = [this.source(), this.result()];
@@ -77,11 +83,8 @@ export class FilteredAreas {
     return !!result;
   }
 
-  /** Null when no area has such an offer. */
-  isApplied(offer: AreaOfferAndEventFilter): boolean | null {
-    const filters = this.filters();
-    const filter = filters && getFilter(filters, offer);
-    return filter ? filters.ticked.has(filter.id) : null;
+  toggleEvent(): void {
+    this.apply(AreaOfferAndEventFilter.Event, !this.isEventApplied());
   }
 
   apply(offer: AreaOfferAndEventFilter, isApplied: boolean): void {
@@ -90,7 +93,6 @@ export class FilteredAreas {
     const filter = filters && getFilter(filters, offer);
     if (filter) {
       const changed = tickFilters(filters, [filter.id], isApplied);
-      this.areaFiltersService.setFiltersSaveStateId(SAVE_ID);
       this.areaFiltersService.saveState(changed);
       this.filters.set(changed);
     }

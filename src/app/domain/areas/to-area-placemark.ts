@@ -1,6 +1,6 @@
-import { firstOfEach } from '@core/utils/lists';
-import type { ChargingConnector, ChargingMsp } from '@domain/charging/charging-location';
-import { getDistinctConnectorTypes } from '@domain/charging/connectors';
+import { firstOfEach, getEnumValue } from '@core/utils/lists';
+import type { ChargingMsp } from '@domain/charging/charging-location';
+import { connectorsOf, getDistinctConnectorTypes } from '@domain/charging/connectors';
 import { hasCardPaymentAvailable } from '@domain/charging/location-facts';
 
 import type { AreaChargingLocation, AreaGetV2, AreaPlacemark, PrestationViewModel, ServiceViewModel } from './area';
@@ -41,7 +41,7 @@ export function mapAreaGetV2ToAreaPlacemark(area: AreaGetV2): AreaPlacemark {
 /** Those that have a price: 0 stands for a fuel that is not sold. */
 function getAreaFuelTypes({ fuel }: AreaGetV2): FuelType[] {
   return Object.entries(fuel ?? {}).flatMap(([key, price]) => {
-    const type = Object.values(FuelType).find((known) => known.toLowerCase() === key.toLowerCase());
+    const type = getEnumValue(key, FuelType);
     return type && Number(price) > 0 ? type : [];
   });
 }
@@ -67,9 +67,6 @@ const toPrestationViewModel = ({
 
 const toServiceViewModel = ({ code, name, logo }: AreaGetV2['services'][number]): ServiceViewModel | [] =>
   code && name ? { name, code, logo: logo ?? '' } : [];
-
-const connectorsOf = ({ evses = [] }: AreaChargingLocation): ChargingConnector[] =>
-  evses.flatMap(({ connectors }) => connectors ?? []);
 
 const getChargingMsps = (locations: readonly AreaChargingLocation[]): ChargingMsp[] =>
   firstOfEach(

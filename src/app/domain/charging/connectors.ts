@@ -53,5 +53,5 @@ export function getDistinctConnectorsInfos(location?: ChargingLocation): Connect
 const evsesOf = (location?: ChargingLocation): readonly ChargingEvse[] => location?.evses ?? [];
 
 /** Those of all charging points. */
-const connectorsOf = (location?: ChargingLocation): ChargingConnector[] =>
+export const connectorsOf = (location?: ChargingLocation): ChargingConnector[] =>
   evsesOf(location).flatMap(({ connectors }) => connectors ?? []);

@@ -18,7 +18,7 @@ import { hasCardPaymentAvailable } from './location-facts';
       </p>
     }
     @if (providers().length) {
-      <ul>
+      <ul class="labels">
         @for (provider of providers(); track provider.code) {
           <li [class.pass]="provider.isPelmMsp">
             @if (provider.isPelmMsp) {
@@ -35,24 +35,10 @@ import { hasCardPaymentAvailable } from './location-facts';
       display: grid;
       gap: 12px;
     }
-    ul {
-      display: flex;
-      flex-wrap: wrap;
-      gap: 8px;
-      margin: 0;
-      padding: 0;
-      list-style: none;
-    }
     li {
-      display: flex;
-      align-items: center;
       gap: 6px;
-      min-height: 32px;
       padding: 0 12px;
-      border-radius: var(--pelm-radius-small);
       background: var(--provider-ground, #fff);
-      font-size: 0.8667rem;
-      font-weight: 600;
 
       > ion-icon {
         font-size: 18px;

@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { LatLng } from '@core/utils/distance-calculator';
 import type { Park } from '@domain/traffic/placemark';
 import { DangerousGarbageHtmlComponent } from '@kit/dangerous-garbage-html/dangerous-garbage-html.component';
-import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
 
 import { GoToParkComponent } from './go-to-park.component';
 
@@ -16,7 +15,7 @@ const ACCESS_METHODS: Partial<Record<string, string>> = {
 /** A car park that is paid with the toll badge. */
 @Component({
   selector: 'app-car-park-preview-card',
-  imports: [DangerousGarbageHtmlComponent, FormatDistancePipe, GoToParkComponent, TranslatePipe],
+  imports: [DangerousGarbageHtmlComponent, GoToParkComponent, TranslatePipe],
   template: `
     <h2>{{ 'pages.car-parks-around-me.car-park' | translate }} {{ park().name }}</h2>
     <app-dangerous-garbage-html class="soft" [garbageHTML]="park().address" />
@@ -34,8 +33,7 @@ const ACCESS_METHODS: Partial<Record<string, string>> = {
         [parkLocation]="parkLocation"
         [addressLines]="addressLines()"
         [screenPath]="screenPath()"
-        [label]="'pages.car-parks-around-me.park-at' | translate"
-        [distance]="distanceFromCurrentPosition() | formatDistance"
+        [distance]="distanceFromCurrentPosition()"
       />
     }
   `,

@@ -3,14 +3,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import type { LatLng } from '@core/utils/distance-calculator';
 import type { Park } from '@domain/traffic/placemark';
-import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
 
 import { GoToParkComponent } from './go-to-park.component';
 
 /** A park where drivers meet to share a ride. */
 @Component({
   selector: 'app-carpooling-park-preview-card',
-  imports: [FormatDistancePipe, GoToParkComponent, TranslatePipe],
+  imports: [GoToParkComponent, TranslatePipe],
   template: `
     <h2>{{ 'pages.car-parks-around-me.carpooling-park' | translate }} {{ park().name }}</h2>
     @if (park().capacity; as capacity) {
@@ -28,8 +27,7 @@ import { GoToParkComponent } from './go-to-park.component';
         [name]="park().name"
         [parkLocation]="parkLocation"
         [screenPath]="screenPath()"
-        [label]="'pages.car-parks-around-me.park-at' | translate"
-        [distance]="distanceFromCurrentPosition() | formatDistance"
+        [distance]="distanceFromCurrentPosition()"
       />
     }
   `,

@@ -1,6 +1,8 @@
 import { Component, DestroyRef, booleanAttribute, inject, input, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 
 import type { LatLng } from '@core/utils/distance-calculator';
+import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
 import { CheckLocationBtnComponent } from '@map/around-me/check-location-button.component';
 import type { Position } from '@plugins/geolocation/geolocation';
 
@@ -9,14 +11,14 @@ import { CarParksService } from './car-parks.service';
 /** Finds the user, then asks how to be guided to a park. */
 @Component({
   selector: 'app-go-to-park',
-  imports: [CheckLocationBtnComponent],
+  imports: [CheckLocationBtnComponent, FormatDistancePipe, TranslatePipe],
   template: `
     <app-check-location-btn
       trackingCtaPrefix="carte-parkings"
       [expand]="floats() ? undefined : 'block'"
       [smallButton]="floats()"
-      [label]="label()"
-      [distance]="distance()"
+      [label]="label() | translate"
+      [distance]="distance() | formatDistance"
       [showSpinner]="isAsking()"
       [trackingScreenNameContext]="screenPath()"
       (location)="goThere($event)"
@@ -46,8 +48,10 @@ export class GoToParkComponent {
   /** The kind of park, as analytics call it. */
   readonly destinationType = input.required<string>();
   readonly screenPath = input('');
-  readonly label = input('');
-  readonly distance = input('');
+  /** The key of its text. */
+  readonly label = input('pages.car-parks-around-me.park-at');
+  /** In metres. */
+  readonly distance = input<number | null>();
   /** Over the content, as wide as its words. */
   readonly floats = input(false, { transform: booleanAttribute });
 

@@ -13,7 +13,7 @@ import { CloseButtonComponent } from '@kit/close-button/close-button.component';
       <h2>{{ 'pages.charging-location-add-photo-form.photo-advices.title' | translate }}</h2>
       <app-close-button (click)="modalRef.close()" />
     </header>
-    <ol>
+    <ol class="steps">
       @for (number of [1, 2, 3]; track number) {
         <li>
           <span class="count" aria-hidden="true">{{ number }}</span>
@@ -24,24 +24,6 @@ import { CloseButtonComponent } from '@kit/close-button/close-button.component';
     <button type="button" class="button" (click)="modalRef.close()">
       {{ 'pages.charging-location-add-photo-form.photo-advices.got-it' | translate }}
     </button>
-  `,
-  styles: `
-    ol {
-      display: grid;
-      gap: 8px;
-      margin: 0;
-      padding: 0;
-      list-style: none;
-    }
-    li {
-      display: flex;
-      gap: 12px;
-      line-height: 1.4;
-    }
-    .count {
-      flex: none;
-      margin-top: 1px;
-    }
   `,
   host: { class: 'pop-in' },
 })

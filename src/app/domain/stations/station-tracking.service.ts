@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 
 import { TrackingService } from '@core/tracking/tracking.service';
+import { Utils } from '@core/utils/utils';
 import type { ChargingLocation } from '@domain/charging/charging-location';
 import { BorneLocationType } from '@map/identifiers/borne-location-type';
 
@@ -30,7 +31,7 @@ export class StationTrackingService {
       params.set('borne_type', msps.some(({ isPelmMsp }) => isPelmMsp) ? 'pelm' : 'autre');
     }
     params.set('borne_location_type', borneLocationType ?? BorneLocationType.Normal);
-    const slug = name.trim().toLowerCase().replace(/\s+/g, '-');
+    const slug = Utils.toSlug(name);
     this.trackingService.sendCTAEvent(screenPath, `${part}-${slug}${suffix}`, params);
   }
 }

@@ -1,5 +1,5 @@
 import { Component, booleanAttribute, computed, inject, input, linkedSignal, output, viewChild } from '@angular/core';
-import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { distinctUntilChanged, map, of, switchMap } from 'rxjs';
 
@@ -69,7 +69,6 @@ export class RoadClosedPreviewComponent {
       distinctUntilChanged((a, b) => a?.id === b?.id),
       switchMap((closure) => (closure?.position ? this.radioService.getRadio(closure.position) : of(null))),
       map((radio) => radio?.url),
-      takeUntilDestroyed(),
     ),
   );
   private readonly player = viewChild(PodcastPlayerComponent);

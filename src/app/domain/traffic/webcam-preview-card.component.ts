@@ -3,6 +3,7 @@ import { Component, afterRenderEffect, effect, inject, input, signal, viewChild 
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { TrackingService } from '@core/tracking/tracking.service';
+import { Utils } from '@core/utils/utils';
 import { DangerousGarbageHtmlComponent } from '@kit/dangerous-garbage-html/dangerous-garbage-html.component';
 import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
 
@@ -104,7 +105,7 @@ export class WebcamPreviewCardComponent {
     effect(() => {
       const [webcam, screenPath] = [this.webcam(), this.screenPath()];
       if (webcam && screenPath) {
-        const name = webcam.nom.trim().toLowerCase().replace(/\s+/g, '-');
+        const name = Utils.toSlug(webcam.nom);
         this.trackingService.sendCTAEvent(screenPath, `webcam-details-${name}`);
       }
     });

@@ -9,7 +9,6 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { Utils } from '@core/utils/utils';
 import type { AreaGetV2 } from '@domain/areas/area';
-import { AreaOfferAndEventFilter } from '@domain/areas/area-mapper';
 import { getAreaClickCTA } from '@domain/areas/area-offer-tag';
 import { AreaService } from '@domain/areas/area.service';
 import { AreaDetailContentComponent } from '@domain/areas/detail/area-detail-content.component';
@@ -56,11 +55,6 @@ const CLOSING_DELAY_MS = 100;
   ],
   providers: [FilteredAreas],
   templateUrl: './areas-around-me.page.html',
-  styles: `
-    .hidden {
-      visibility: hidden;
-    }
-  `,
 })
 export default class AreasAroundMePage {
   private readonly areaService = inject(AreaService);
@@ -95,7 +89,6 @@ export default class AreasAroundMePage {
     const areas = this.filteredAreas.featureCollection();
     return areas ? [{ id: 'areas-around-me', data: onTheirTips(areas), visible: true }] : [];
   });
-  protected readonly eventFilterIsApplied = computed(() => this.filteredAreas.isApplied(AreaOfferAndEventFilter.Event));
 
   private readonly areas = signal<ReadonlyMap<string, AreaGetV2>>(new Map());
   protected readonly selected = signal<MkPlacemark | undefined>(undefined);
@@ -119,11 +112,9 @@ export default class AreasAroundMePage {
   protected readonly coveredHeight = computed(() =>
     Math.max(this.areaDrawer().coveredHeight(), this.nowOnAreasDrawer().coveredHeight()),
   );
-  private readonly listenToBackButton = injectPageBackButton((goOn) =>
-    this.areaDrawer().position() === 'closed' ? goOn() : this.areaDrawer().close(),
-  );
 
   constructor() {
+    injectPageBackButton((goOn) => (this.areaDrawer().position() === 'closed' ? goOn() : this.areaDrawer().close()));
     this.loads
       .pipe(
         switchMap(() => this.areaService.getAreasAroundMe()),
@@ -139,14 +130,9 @@ export default class AreasAroundMePage {
   }
 
   ionViewDidEnter(): void {
-    this.listenToBackButton(true);
     this.viewDidEnter.set(true);
     void this.map().diagnosticLocationPermissions();
     this.trackingService.trackScreen(this.screenPath);
-  }
-
-  ionViewWillLeave(): void {
-    this.listenToBackButton(false);
   }
 
   protected reload(): void {
@@ -192,10 +178,6 @@ export default class AreasAroundMePage {
     if (map) {
       this.mapboxMapService.fitBoundsToFeatureCollection(map, this.filteredAreas.featureCollection(), FIT_TO_AREAS);
     }
-  }
-
-  protected filterAreaWithEvent(): void {
-    this.filteredAreas.apply(AreaOfferAndEventFilter.Event, !this.eventFilterIsApplied());
   }
 
   protected onSearchBarFocus(): void {

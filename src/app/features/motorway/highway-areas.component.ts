@@ -39,6 +39,11 @@ import { MapboxMapNewService } from '@map/shared-map/mapbox-map-new.service';
     NowOnAreasDrawerComponent,
   ],
   templateUrl: './highway-areas.component.html',
+  styles: `
+    .failed {
+      padding: 12px var(--pelm-side) 0;
+    }
+  `,
   providers: [FilteredAreas],
 })
 export class HighwayAreasComponent {
@@ -103,8 +108,6 @@ export class HighwayAreasComponent {
     ),
   );
 
-  protected readonly eventFilterIsApplied = computed(() => this.filteredAreas.isApplied(AreaOfferAndEventFilter.Event));
-
   protected readonly drawerOptionsArea: BottomDrawerOptions = {
     useCloseButton: true,
     useContentAnimation: true,
@@ -161,10 +164,6 @@ export class HighwayAreasComponent {
   /** Makes room for the map. */
   lowerDrawer(): void {
     this.drawerNowOnAreas()?.lower();
-  }
-
-  protected toggleEvent(): void {
-    this.filteredAreas.apply(AreaOfferAndEventFilter.Event, !this.eventFilterIsApplied());
   }
 
   protected onNewDrawerPosition(position: BottomDrawerPosition): void {

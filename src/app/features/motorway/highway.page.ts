@@ -41,7 +41,6 @@ import { SosButtonComponent } from './sos-button.component';
     TrafficOnMapComponent,
   ],
   templateUrl: './highway.page.html',
-  styleUrl: './highway.page.scss',
 })
 export class HighwayPage {
   private readonly mapboxMapNewService = inject(MapboxMapNewService);
@@ -65,8 +64,6 @@ export class HighwayPage {
   ];
 
   protected readonly isAreaMode = signal(false);
-  /** From then on the areas stay at hand. */
-  protected readonly isAreaModeUsed = signal(false);
   private readonly isEntered = signal(false);
   private readonly isForeground = signal(true);
   protected readonly isActive = computed(() => this.isEntered() && this.isForeground());
@@ -89,10 +86,10 @@ export class HighwayPage {
     ...(this.traffic()?.mapData() ?? []),
     ...(this.areas()?.mapData() ?? []),
   ]);
-  private readonly listenToBackButton = injectPageBackButton(() => this.goBack());
   private isOfferingRefresh = false;
 
   constructor() {
+    injectPageBackButton(() => this.goBack());
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
       .subscribe((parameters) => {
@@ -117,17 +114,14 @@ export class HighwayPage {
   ionViewWillEnter(): void {
     this.isEntered.set(true);
     this.trackingService.trackScreen(this.screenPath());
-    this.listenToBackButton(true);
   }
 
   ionViewDidLeave(): void {
     this.isEntered.set(false);
-    this.listenToBackButton(false);
   }
 
   protected switchMap(isAreaMode: boolean): void {
     this.isAreaMode.set(isAreaMode);
-    this.isAreaModeUsed.update((isUsed) => isUsed || isAreaMode);
     this.selectedFeature.set(null);
     this.loadWhatIsMissing();
     this.trackingService.trackScreen(this.screenPath());

@@ -4,7 +4,7 @@ import { type Observable, catchError, defer, forkJoin, from, of, switchMap, tap,
 import { LoggerService } from '@core/logging/logger.service';
 import type { AreaGetV2 } from '@domain/areas/area';
 import { AreaService } from '@domain/areas/area.service';
-import { NavigationService } from '@domain/guidance/navigation.service';
+import { AREA_IMAGE, NavigationService } from '@domain/guidance/navigation.service';
 import { isClosedRoad, isTrafficEventForNavigation } from '@domain/traffic/traffic-event-category';
 import { TrafficEventsService } from '@domain/traffic/traffic-events.service';
 import { MapService } from '@map/map/map.service';
@@ -119,7 +119,7 @@ export class Roadside {
 
   private areaMarker({ guid, geometry }: AreaGetV2): NavPlacemarkPoint[] {
     const [position] = this.navigationService.polylineToLatLngTuple(geometry?.points?.[0]) ?? [];
-    return position ? [new NavPlacemarkPoint(guid, position, { ...ICON, 'icon-image': 'marker-area' })] : [];
+    return position ? [new NavPlacemarkPoint(guid, position, { ...ICON, 'icon-image': AREA_IMAGE })] : [];
   }
 
   private async addTrafficEventMarkers(): Promise<void> {

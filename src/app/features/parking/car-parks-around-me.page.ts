@@ -58,14 +58,6 @@ const SELECTION_EVENTS: Partial<Record<PlacemarkLayer, string[]>> = {
     SearchHeaderComponent,
   ],
   templateUrl: './car-parks-around-me.page.html',
-  styles: `
-    .hidden {
-      visibility: hidden;
-    }
-    app-radio-chip {
-      margin-top: 20px;
-    }
-  `,
 })
 export class CarParksAroundMePage {
   private readonly carParksService = inject(CarParksService);
@@ -134,9 +126,9 @@ export class CarParksAroundMePage {
   private readonly isShown = signal(false);
   private readonly mapTab = viewChild.required(MapTabComponent);
   private readonly drawer = viewChild.required(BottomDrawerComponent);
-  private readonly listenToBackButton = injectPageBackButton((goOn) => this.goBack(goOn));
 
   constructor() {
+    injectPageBackButton((goOn) => this.goBack(goOn));
     effect(() => {
       // what fails behind another page is asked for again on the next visit
       if (this.parks.status() === 'error' && this.isShown()) {
@@ -151,12 +143,10 @@ export class CarParksAroundMePage {
       this.parks.reload();
     }
     this.isShown.set(true);
-    this.listenToBackButton(true);
   }
 
   ionViewDidLeave(): void {
     this.isShown.set(false);
-    this.listenToBackButton(false);
   }
 
   protected onFeatureSelected(feature: MapGeoJSONFeature): void {

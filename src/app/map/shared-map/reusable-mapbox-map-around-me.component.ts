@@ -27,7 +27,6 @@ import { MapboxMapNewService } from './mapbox-map-new.service';
 import { ReusableMapboxMapDirective } from './reusable-mapbox-map.directive';
 
 const DEFAULT_ZOOM = 13;
-const DEFAULT_ICON_SIZE = 0.25;
 /** How much larger the picture of the selected point is than the others. */
 const SELECTED_GROWTH = 1.4;
 
@@ -225,7 +224,7 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
     for (const { id, layerOptions } of this.mapData()) {
       const isSelected = id === selected?.layer.id;
       if ((isSelected || id === this.enlargedLayerId) && map.getLayer(id)) {
-        const size = layerOptions?.defaultPointIconSize ?? DEFAULT_ICON_SIZE;
+        const size = layerOptions?.defaultPointIconSize ?? 1; // as it was drawn
         const large = ['match', ...identify(selected), size * SELECTED_GROWTH, size] as ExpressionSpecification;
         map.setLayoutProperty(id, 'icon-size', iconSizeByZoom(isSelected ? large : size));
       }

@@ -17,7 +17,6 @@ import { AreaService } from '../area.service';
   selector: 'app-click-and-collect-detail',
   imports: [StoryComponent, TranslatePipe],
   templateUrl: './click-and-collect-detail.component.html',
-  styleUrl: './click-and-collect-detail.component.scss',
 })
 export class ClickAndCollectDetailComponent implements OnInit {
   private readonly appLauncherService = inject(AppLauncherService);

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { ModalService } from '@core/overlays/modal.service';
 import { ConnectorComponent } from '@domain/charging/connector.component';
-import { getDistinctConnectors } from '@domain/charging/connectors';
+import { connectorsOf, getDistinctConnectors } from '@domain/charging/connectors';
 import { EvseStatus } from '@domain/charging/evse-status';
 import { hasCardPaymentAvailable } from '@domain/charging/location-facts';
 import { PaymentMethodsComponent } from '@domain/charging/payment-methods.component';
@@ -72,8 +72,8 @@ export class AreaChargingLocationComponent {
     return { Available: 'good', Busy: 'busy', OutOfOrder: 'out', Unknown: '' }[status];
   }
 
-  protected rateAvailable({ evses }: AreaChargingLocation): boolean {
-    return !!evses?.some(({ connectors }) => connectors?.some(({ chargeType }) => chargeType));
+  protected rateAvailable(location: AreaChargingLocation): boolean {
+    return connectorsOf(location).some(({ chargeType }) => chargeType);
   }
 
   protected openRates(): void {

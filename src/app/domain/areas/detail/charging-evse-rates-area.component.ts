@@ -6,6 +6,7 @@ import { map } from 'rxjs';
 import { IonIcon } from '@core/icons/ion-icon';
 import { injectModalRef } from '@core/overlays/modal-ref';
 import { ConnectorTariffComponent } from '@domain/charging/connector-tariff.component';
+import { connectorsOf } from '@domain/charging/connectors';
 import { PlanService } from '@domain/customer/plan.service';
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
 
@@ -97,7 +98,7 @@ export class ChargingEvseRatesAreaComponent {
 
   protected readonly evses = computed(() => this.chargingLocation().evses ?? []);
   protected readonly areRatesAvailable = computed(() =>
-    this.evses().some(({ connectors }) => connectors?.some(({ pricing }) => pricing?.pricingHtml)),
+    connectorsOf(this.chargingLocation()).some(({ pricing }) => pricing?.pricingHtml),
   );
   protected readonly emspPlanChargingFee = toSignal(
     inject(PlanService)

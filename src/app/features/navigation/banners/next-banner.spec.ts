@@ -19,7 +19,6 @@ describe('nextBanner', () => {
     ['announces an event from afar', 31, [accident], 'Accident 0 20000'],
     ['is silent on the edge of a window', 40, [accident], undefined],
     ['is silent between two windows', 42, [accident], undefined],
-    ['announces it again nearby', 45.5, [accident], 'Accident 1 20000'],
     ['announces what it saw too late for the first window', 45.5, [accident], 'Accident 1 20000'],
     ['announces each window once', 45.5, [accident], undefined, { done: ['Accident', 'Accident'] }],
     ['keeps the second window after the first', 45.5, [accident], 'Accident 1 20000', { done: ['Accident'] }],
