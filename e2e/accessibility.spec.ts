@@ -36,9 +36,7 @@ async function check(page: Page, awaited: Locator): Promise<void> {
   );
   // Colours take a moment even where nothing moves, and a busy machine makes it long.
   await page.waitForFunction(() =>
-    document
-      .getAnimations()
-      .every(({ effect, playState }) => playState !== 'running' || effect?.getTiming().iterations === Infinity),
+    document.getAnimations().every((change) => !(change instanceof CSSTransition) || change.playState !== 'running'),
   );
   if (!(await page.evaluate(() => 'axe' in globalThis))) {
     await page.addScriptTag({ path: AXE });
