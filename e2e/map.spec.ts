@@ -45,9 +45,9 @@ test('the tabs share one map, which follows the fingers, stands without network 
   await expect(canvas).toBeVisible();
 
   const [x, y] = await userAt();
-  await page.mouse.move(200, 500);
+  await page.mouse.move(200, 350); // above the drawer, which rises as soon as the areas are there
   await page.mouse.down();
-  await page.mouse.move(200, 400, { steps: 10 });
+  await page.mouse.move(200, 250, { steps: 10 });
   await page.waitForTimeout(300); // a finger that rests before it leaves gives no swing
   await page.mouse.up();
   await expect.poll(userAt).toEqual([x, y - 100]);
