@@ -16,7 +16,8 @@ export default defineConfig({
   reporter: [['list']],
   use: {
     viewport: { width: 390, height: 844 },
-    deviceScaleFactor: 2,
+    // Maps are drawn without a graphics card: a sharper screen costs four times the work.
+    deviceScaleFactor: 1,
     hasTouch: true,
     isMobile: true,
     locale: 'fr-FR',

@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test';
 import type { PlacemarksGeoJson } from '../src/app/domain/traffic/placemark.ts';
 import { closeError } from './finger.ts';
 import { expect, mapStands, test } from './fixtures.ts';
+import { tapUser } from './place.ts';
 import type { Sandbox } from './sandbox.ts';
 
 declare const pelmPhone: { goOffline(): void; goOnline(): void; moveTo(latitude: number, longitude: number): void };
@@ -105,12 +106,7 @@ test('an area on the map shows what it has, and makes way for the map again', as
   await visit('/areas-around-me');
 
   const title = page.locator('app-areas-around-me app-area-detail-title');
-  const user = page.locator('app-areas-around-me .maplibregl-user-location-dot');
-  await expect(async () => {
-    const { x, y, width } = (await user.boundingBox())!;
-    await page.mouse.click(x + width / 2, y - 12);
-    await expect(title).toBeInViewport({ timeout: 500 });
-  }).toPass();
+  await tapUser(page.locator('app-areas-around-me'), title);
   await expect(title).toContainText(/Aire de Taponas\s+\d+ m\s-\s+A6/);
   const drawer = page.locator('app-areas-around-me > app-bottom-drawer');
   await expect(drawer.locator('app-area-tag', { hasText: 'Événement' })).toBeInViewport();

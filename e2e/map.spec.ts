@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test';
 import { closeError } from './finger.ts';
 import { expect, test } from './fixtures.ts';
 import { openTab } from './parks.ts';
+import { tapUser, userAt, userRestsAt } from './place.ts';
 
 /** Tells the simulated phone what happens to it. */
 const phone = (page: Page, order: string, ...values: (number | string)[]) =>
@@ -18,23 +19,6 @@ test('the tabs share one map, which follows the fingers, stands without network 
 }) => {
   const canvas = page.locator('canvas.maplibregl-canvas');
   const user = page.locator('.maplibregl-user-location-dot');
-  /** The user's dot tells how the camera stands. */
-  const userAt = async () => {
-    const { x, y, width, height } = (await user.boundingBox())!;
-    return [Math.round(x + width / 2), Math.round(y + height / 2)];
-  };
-
-  const restsAt = async () => {
-    let last = '';
-    await expect
-      .poll(async () => {
-        const before = last;
-        last = String(await userAt());
-        return last === before;
-      })
-      .toBe(true);
-    return userAt();
-  };
 
   await openApp();
   await expect(user).toBeInViewport();
@@ -44,22 +28,22 @@ test('the tabs share one map, which follows the fingers, stands without network 
   await expect(page.getByRole('button', { name: 'Aires', pressed: true })).toBeVisible();
   await expect(canvas).toBeVisible();
 
-  const [x, y] = await userAt();
+  const [x, y] = await userAt(page);
   await page.mouse.move(200, 350); // above the drawer, which rises as soon as the areas are there
   await page.mouse.down();
   await page.mouse.move(200, 250, { steps: 10 });
   await page.waitForTimeout(300); // a finger that rests before it leaves gives no swing
   await page.mouse.up();
-  await expect.poll(userAt).toEqual([x, y - 100]);
+  await expect.poll(() => userAt(page)).toEqual([x, y - 100]);
   await page.mouse.move(x, y);
   await page.mouse.wheel(0, -600);
-  await expect.poll(async () => (await userAt())[1]).toBeLessThan(y - 120);
-  const moved = await restsAt();
+  await expect.poll(async () => (await userAt(page))[1]).toBeLessThan(y - 120);
+  const moved = await userRestsAt(page);
 
   await phone(page, 'goOffline');
   await openTab(page, 'electric');
   await closeError(page);
-  expect(await userAt()).toEqual(moved);
+  expect(await userAt(page)).toEqual(moved);
   await phone(page, 'goOnline');
   await openTab(page, 'home');
   await expect(canvas).toHaveCount(0);
@@ -70,11 +54,8 @@ test('the tabs share one map, which follows the fingers, stands without network 
   const [longitude, latitude] = carParks.featureCollection.features[7].geometry.coordinates;
   await phone(page, 'moveTo', latitude, longitude);
   await page.locator('.maplibregl-ctrl-geolocate').click();
-  await expect.poll(userAt).toEqual([x, y]);
-  await expect(async () => {
-    await page.mouse.click(x, y - 20);
-    await expect(page.getByRole('heading', { name: carParks.viewModel[7].name })).toBeVisible({ timeout: 500 });
-  }).toPass();
+  await expect.poll(() => userAt(page)).toEqual([x, y]);
+  await tapUser(page, page.getByRole('heading', { name: carParks.viewModel[7].name }));
   await expect(page.locator('#first')).toBeVisible();
 });
 

@@ -1,6 +1,6 @@
-import { type Locator, type Page, expect } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 
-import { goTo } from './place.ts';
+import { tapPlace } from './place.ts';
 
 declare const pelmPhone: { pressBack(): void };
 
@@ -23,12 +23,6 @@ export async function openParking(page: Page): Promise<Record<Kind, Parks>> {
   return (await answer).json();
 }
 
-/** Goes there, and taps its picture, which stands on the user's dot. */
-export async function tapPark(page: Page, { featureCollection }: Parks, awaited: Locator): Promise<void> {
-  await goTo(page, featureCollection.features[0].geometry.coordinates);
-  await expect(async () => {
-    const { x, y, width } = (await page.locator('.maplibregl-user-location-dot').boundingBox())!;
-    await page.mouse.click(x + width / 2, y - 12);
-    await expect(awaited).toBeInViewport({ timeout: 500 });
-  }).toPass();
-}
+/** Goes there, and taps its picture. */
+export const tapPark = (page: Page, { featureCollection }: Parks, awaited: Locator): Promise<void> =>
+  tapPlace(page, featureCollection.features[0].geometry.coordinates, awaited);

@@ -59,11 +59,37 @@ export async function goTo(map: Page | Locator, [longitude, latitude]: number[])
 
 /** Goes to a place, and taps the pin that stands on it until something opens. */
 export async function tapPlace(map: Page | Locator, place: number[], opened: Locator): Promise<void> {
-  const page = 'page' in map ? map.page() : map;
   await goTo(map, place);
+  await tapUser(map, opened);
+}
+
+/** Taps the pin that stands on the user's dot until something opens: the pin may still be on its way. */
+export async function tapUser(map: Page | Locator, opened: Locator): Promise<void> {
+  const page = 'page' in map ? map.page() : map;
+  let patience = 250;
   await expect(async () => {
-    const { x, y, width, height } = (await user(map).boundingBox())!;
-    await page.mouse.click(x + width / 2, y + height / 2 - 14);
-    await expect(opened).toBeVisible({ timeout: 500 });
+    const [x, y] = await userRestsAt(map);
+    await page.mouse.click(x, y - 14);
+    // A busy machine opens it late: another tap would begin anew.
+    await expect(opened).toBeInViewport({ timeout: (patience *= 2) });
   }).toPass();
+}
+
+/** Where the middle of the user's dot is on the screen. */
+export async function userAt(map: Page | Locator): Promise<number[]> {
+  const { x, y, width, height } = (await user(map).boundingBox())!;
+  return [Math.round(x + width / 2), Math.round(y + height / 2)];
+}
+
+/** The same, once the map stands still. */
+export async function userRestsAt(map: Page | Locator): Promise<number[]> {
+  let last = '';
+  await expect
+    .poll(async () => {
+      const before = last;
+      last = String(await userAt(map));
+      return last === before;
+    })
+    .toBe(true);
+  return userAt(map);
 }
