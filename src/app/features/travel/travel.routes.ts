@@ -30,6 +30,12 @@ export default [
     data: { title: 'Carnet de voyage' },
   },
   {
+    path: ':travelId/travel-steps',
+    canMatch: [isTravel],
+    loadComponent: () => import('./travel-steps/travel-steps.page'),
+    data: { title: 'Feuille de route', hideTabs: true },
+  },
+  {
     path: ':travelId/toll-price',
     canMatch: [isTravel],
     loadComponent: () => import('./toll-price/toll-price.page'),

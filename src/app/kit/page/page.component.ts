@@ -15,7 +15,9 @@ import { BackButtonComponent } from '@kit/back-button/back-button.component';
     <ion-content [class.fixed]="isFixed()" [scrollY]="!isFixed()">
       <div class="page-header">
         <app-back-button buttonShadow [defaultHref]="backUrl()" />
-        <h1>{{ heading() }}</h1>
+        @if (heading(); as heading) {
+          <h1>{{ heading }}</h1>
+        }
       </div>
       <ng-content />
     </ion-content>
@@ -39,7 +41,7 @@ export class PageComponent implements OnInit {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly trackingService = inject(TrackingService);
 
-  readonly heading = input.required<string>();
+  readonly heading = input<string>();
   /** Where the way back leads from the first page that the app shows. */
   readonly backUrl = input<string>();
   /** What the statistics call the page, each time that it comes up. */

@@ -2,7 +2,7 @@
 export interface StepConfig {
   verticalLineStep?: boolean;
   iconWidth?: number;
-  /** The path of a picture. */
+  /** The path of an SVG picture. */
   iconUrl?: string;
   /** The name of one of the app's icons. */
   iconName?: string;

@@ -19,7 +19,6 @@ import { DEFAULT_STEP_CONFIG, type StepConfig } from './step-config';
       flex-direction: column;
       align-items: center;
     }
-    img,
     ion-icon {
       display: block;
     }

@@ -1,0 +1,115 @@
+import { Component, booleanAttribute, computed, effect, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { ConfigService } from '@core/config/config.service';
+import { IonIcon } from '@core/icons/ion-icon';
+import { LoggerService } from '@core/logging/logger.service';
+import { ModalService } from '@core/overlays/modal.service';
+import { NavigationService } from '@domain/guidance/navigation.service';
+import type { AlternateRoute, Travel } from '@domain/travel/travel';
+import { getTravelDestination, getTravelOrigin } from '@domain/travel/travel-points';
+import { CheckLocationBtnComponent } from '@map/around-me/check-location-button.component';
+import type { Position } from '@plugins/geolocation/geolocation';
+
+/** Starts guidance along a route of a travel. Without a line to drive along there is no button. */
+@Component({
+  selector: 'app-travel-start',
+  imports: [CheckLocationBtnComponent, IonIcon, TranslatePipe],
+  template: `
+    @let label = 'components.navigate-start-btn.navigate-start-btn-label' | translate;
+    @if (route()?.routing && hasEnds()) {
+      @switch (asksFirst()) {
+        @case (true) {
+          <button
+            type="button"
+            [class.collapsed]="iconOnly() || collapsed()"
+            [attr.aria-label]="label"
+            (click)="chooseNavigation()"
+          >
+            <ion-icon src="assets/images/svg/gps-launch.svg" aria-hidden="true" />
+            <span>{{ label }}</span>
+          </button>
+        }
+        @case (false) {
+          <app-check-location-btn
+            trackingScreenNameContext="/navigation"
+            trackingCtaPrefix="nav"
+            [label]="label"
+            [iconOnly]="iconOnly()"
+            [enableSpinner]="false"
+            (location)="navigate($event)"
+          />
+        }
+      }
+    }
+  `,
+  styleUrl: './travel-start.component.scss',
+  host: { '[class.icon-only]': 'iconOnly()' },
+})
+export class TravelStartComponent {
+  private readonly loggerService = inject(LoggerService);
+  private readonly modalService = inject(ModalService);
+  private readonly navController = inject(NavController);
+  private readonly navigationService = inject(NavigationService);
+
+  readonly travel = input<Travel | null>();
+  readonly route = input<AlternateRoute | null>();
+  /** Of the question which app guides, in the statistics. */
+  readonly screenName = input('');
+  readonly iconOnly = input(false, { transform: booleanAttribute });
+  /** Leaves its icon while the page is read. */
+  readonly collapsed = input(false);
+
+  /** Whether the driver is asked which app guides, or located at once; unknown before the first configuration. */
+  protected readonly asksFirst = toSignal(inject(ConfigService).getTravelNavigationConfirmModalEnabled());
+  protected readonly hasEnds = computed(() => {
+    const travel = this.travel();
+    return [getTravelOrigin(travel), getTravelDestination(travel)].every((end) => end?.latitude && end.longitude);
+  });
+
+  constructor() {
+    effect(() => {
+      if (this.travel() && !this.hasEnds()) {
+        this.loggerService.warn('Some properties of origin and destination objects are not defined', {
+          method: 'setNavigationTravelConfig',
+        });
+      }
+    });
+  }
+
+  protected async chooseNavigation(): Promise<void> {
+    this.storeRoute();
+    const travel = this.travel();
+    await this.modalService.open(
+      async () =>
+        (await import('@domain/guidance/confirm-travel-navigation.component')).ConfirmTravelNavigationComponent,
+      {
+        origin: getTravelOrigin(travel)!,
+        destination: getTravelDestination(travel)!,
+        screenName: this.screenName(),
+      },
+      { cssClass: 'pop-in-modal' },
+    );
+  }
+
+  protected async navigate(position: Position | null): Promise<void> {
+    // Two taps are one start.
+    if (position && (await this.navigationService.presentLoading())) {
+      this.storeRoute();
+      await this.navController.navigateForward('/travel/navigation');
+    }
+  }
+
+  /** At each use: other guidance may have started since the travel was opened. */
+  private storeRoute(): void {
+    const { id, travelPoints } = this.travel()!;
+    const route = this.route()!;
+    const waypoints = travelPoints.map(({ name, latitude, longitude }) => ({ name, lat: latitude, lng: longitude }));
+    this.navigationService.setCurrentNavigationTravelConfigVm(
+      { navigationConfig: { waypoints }, travelDistance: route.distance, userCreatedTravelId: id },
+      route,
+    );
+  }
+}
