@@ -45,11 +45,12 @@ export class ChargingLocationService {
     return authenticationModes.map((mode) => this.translate('authentication', mode)).filter(Boolean);
   }
 
-  /** Asks how to be guided from there to a charging location. */
+  /** Asks how to be guided from there to a charging location, if the user still looks at it by then. */
   async startGpsNavigation(
     position: Position | null,
     location: ChargingLocation | undefined,
     screenName: string,
+    isWanted?: () => boolean,
   ): Promise<void> {
     const { latitude: lat, longitude: lng, displayableLabel: name = '' } = location ?? {};
     if (!position || !lat || !lng) {
@@ -66,6 +67,7 @@ export class ChargingLocationService {
       destinationType: 'borne-electrique',
       trackingPrefix: 'carte-bornes-electriques',
       trackingParams: new Map([['borne_type', location?.msps?.some(({ isPelmMsp }) => isPelmMsp) ? 'pelm' : 'autre']]),
+      isWanted,
     });
   }
 

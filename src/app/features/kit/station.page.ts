@@ -1,57 +1,22 @@
-import { UpperCasePipe } from '@angular/common';
-import { Component, computed, inject, resource, signal } from '@angular/core';
-import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { firstValueFrom, map } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 
-import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { ModalService } from '@core/overlays/modal.service';
-import { Utils } from '@core/utils/utils';
-import { ChargingFavoritesService } from '@domain/charging/charging-favorites.service';
-import { ChargingLocationService } from '@domain/charging/charging-location.service';
-import { ProfileService } from '@domain/customer/profile.service';
 import { NavigationService } from '@domain/guidance/navigation.service';
-import { ChargingDrawerFirstLaunch } from '@domain/stations/charging-drawer-first-launch';
-import { ChargingLocationPreviewComponent } from '@domain/stations/charging-location-preview.component';
-import { ChargingLocationTitleComponent } from '@domain/stations/charging-location-title.component';
-import {
-  ChargingLocationComponent,
-  chargingLocationContentBackground,
-} from '@domain/stations/charging-location.component';
-import { StationService } from '@domain/stations/station.service';
+import { StationDrawerComponent } from '@domain/stations/station-drawer.component';
 import { TravelV5ServiceApi } from '@domain/travel/travel-v5-service-api';
-import type { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.component';
-import { BottomDrawerModule } from '@kit/bottom-drawer/bottom-drawer.module';
-import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
-import { LoadingErrorComponent } from '@kit/loading-error/loading-error.component';
-import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
-import { CheckLocationBtnComponent } from '@map/around-me/check-location-button.component';
-import type { Position } from '@plugins/geolocation/geolocation';
 
 /** Opens charging stations as a map does. */
 @Component({
   selector: 'app-station-trial',
-  imports: [
-    BottomDrawerModule,
-    ChargingLocationComponent,
-    ChargingLocationPreviewComponent,
-    ChargingLocationTitleComponent,
-    CheckLocationBtnComponent,
-    FormatDistancePipe,
-    IonContent,
-    LoadingErrorComponent,
-    UpperCasePipe,
-  ],
+  imports: [IonContent, StationDrawerComponent],
   templateUrl: './station.page.html',
   styleUrl: './station.page.scss',
 })
 export default class StationPage {
-  private readonly chargingLocationService = inject(ChargingLocationService);
-  protected readonly favoritesService = inject(ChargingFavoritesService);
-  private readonly geolocationService = inject(GeolocationService);
   private readonly modalService = inject(ModalService);
   private readonly navigationService = inject(NavigationService);
-  private readonly stationService = inject(StationService);
   private readonly travelV5ServiceApi = inject(TravelV5ServiceApi);
 
   protected readonly stations = [
@@ -60,62 +25,7 @@ export default class StationPage {
     { code: '100238', name: 'Parc Chemillé' },
     { code: '1', name: 'Nulle part' },
   ];
-  protected readonly drawerOptions = {
-    initialPosition: 'closed',
-    topMargin: safeAreaInset('top') + 4,
-    contentBackground: chargingLocationContentBackground,
-    useCloseButton: true,
-    useContentAnimation: true,
-    zIndex: 100,
-  } as const;
-
-  /** Each choice asks anew: what is free changes. */
-  private readonly choice = signal<{ code: string } | undefined>(undefined);
-  protected readonly station = rxResource({
-    params: this.choice,
-    stream: ({ params }) => this.stationService.getLocation(params.code),
-  });
-  protected readonly location = computed(() => (this.station.hasValue() ? this.station.value() : undefined));
-  protected readonly distance = resource({
-    params: this.location,
-    loader: async ({ params: { latitude: lat, longitude: lng } }) => {
-      const { coords } = await this.geolocationService.getCurrentPosition();
-      return lat && lng
-        ? Utils.getDistanceBetweenPoints({ lat, lng }, { lat: coords.latitude, lng: coords.longitude })
-        : undefined;
-    },
-  });
-  protected readonly metres = computed(() => (this.distance.hasValue() ? this.distance.value() : undefined));
-  protected readonly profile = toSignal(
-    inject(ProfileService)
-      .getProfile()
-      .pipe(map(({ profile }) => profile)),
-  );
-  protected readonly isFirstLaunch = signal(ChargingDrawerFirstLaunch.firstLaunchChargingPoolDrawer);
-  protected readonly isPulledUp = signal(false);
-  protected readonly isAsking = signal(false);
-
-  protected choose(code: string, drawer: BottomDrawerComponent): void {
-    this.choice.set({ code });
-    drawer.toMiddle();
-  }
-
-  protected async goThere(position: Position | null): Promise<void> {
-    this.isAsking.set(true);
-    await this.chargingLocationService
-      .startGpsNavigation(position, this.location(), '/electric/')
-      .catch(() => {})
-      .finally(() => this.isAsking.set(false));
-  }
-
-  protected onMoved(): void {
-    this.isPulledUp.set(false);
-  }
-
-  protected onDragged(): void {
-    ChargingDrawerFirstLaunch.firstLaunchChargingPoolDrawer = false;
-    this.isFirstLaunch.set(false);
-  }
+  protected readonly code = signal<string | undefined>(undefined);
 
   /** As the page of a travel does. */
   protected async openTravelStart(): Promise<void> {
