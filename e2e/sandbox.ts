@@ -38,6 +38,11 @@ export class Sandbox {
     return this.post('tokens', order);
   }
 
+  /** A charge with the pass of Hugo Delmas. */
+  charge(event: 'start' | 'stop' | 'rate', minutes = 0): Promise<void> {
+    return this.post('charge', { customer: 'hugo.delmas@exemple.fr', event, minutes });
+  }
+
   reset(): Promise<void> {
     return this.post('reset', {});
   }

@@ -1,4 +1,5 @@
 import type {
+  ChargeInfo,
   ChargingLocation,
   ChargingOffer,
   NewLocationPhotos,
@@ -7,6 +8,7 @@ import type {
 } from '@domain/charging/charging-location';
 import type { Sent } from '../sent.ts';
 import { refuse } from '../server.ts';
+import { chargeInfoOf } from '../world/charges.ts';
 import { chargingLocations } from '../world/charging-locations.ts';
 import { addReview, chargingOffers, chargingRecord, vehicles } from '../world/charging-records.ts';
 import { part } from '../world/world.ts';
@@ -32,6 +34,8 @@ const locationOf = (code: string) =>
   chargingLocations().find(({ id }) => id === code) ?? refuse(404, `there is no charging location ${code}`);
 
 export default {
+  'v3 GET /charge': ({ customer }): Sent<ChargeInfo> | null => chargeInfoOf(customer),
+
   'v2 GET /charging/location/:code': ({ params }): Sent<ChargingLocation> =>
     chargingRecord(locationOf(params['code'] ?? '')),
 

@@ -3,8 +3,17 @@ import { recordIn } from '../back-end/records.ts';
 import { expireRefreshTokens, lives } from '../identity/storage.ts';
 import { ports } from '../ports.ts';
 import { refuse } from '../server.ts';
+import { rateCharge, startCharge, stopCharge } from '../world/charges.ts';
+import { findByHint } from '../world/customers.ts';
 import { startAfresh } from '../world/world.ts';
 import { answers, received, type Answer, type Received } from './control.ts';
+
+interface ChargeOrder {
+  /** A number or an e-mail address. */
+  customer: string;
+  event: 'start' | 'stop' | 'rate';
+  minutes?: number;
+}
 
 /** A misspelt field would make an order fit every request. */
 const furtherFields = ['method', 'version', 'delay', 'status', 'body', 'once'];
@@ -18,6 +27,9 @@ const furtherFields = ['method', 'version', 'delay', 'status', 'body', 'once'];
  *                             further fields: "method", "version", "server" ("mapProvider", "gateway" …)
  *     POST /sandbox/tokens    { "accessTokenSeconds": 5 }      life of the access tokens given out from now on
  *                             { "expireRefreshTokens": true }  those given out so far can no longer be used
+ *     POST /sandbox/charge    { "customer": "hugo.delmas@exemple.fr", "event": "start", "minutes": 42 }
+ *                             a charge with the pass, begun so long ago; then "stop" ends it and "rate" gives it a price.
+ *                             Its push messages: pelmPhone.receivePush({ notificationType: "chargeStart" }), or tapPush
  *     GET  /sandbox/requests  what all servers received, oldest first, tokens masked; ?path= and ?server= narrow it
  *     POST /sandbox/reset     everything starts afresh: world, sign-ins, orders, received requests
  */
@@ -36,6 +48,19 @@ export default {
     const order = recordIn<{ accessTokenSeconds?: number; expireRefreshTokens?: boolean }>(body, {});
     if (order.accessTokenSeconds) lives().accessToken = order.accessTokenSeconds;
     if (order.expireRefreshTokens) expireRefreshTokens();
+  },
+
+  'POST /sandbox/charge': ({ body }): void => {
+    const {
+      customer,
+      event,
+      minutes = 0,
+    } = recordIn<ChargeOrder>(body, {
+      customer: 'string',
+      event: /^(start|stop|rate)$/,
+    });
+    const charged = findByHint(customer) ?? refuse(404, `there is no customer ${customer}`);
+    ({ start: startCharge, stop: stopCharge, rate: rateCharge })[event](charged, minutes);
   },
 
   'GET /sandbox/requests': ({ query }): Received[] =>

@@ -80,6 +80,7 @@ export function chargingRecord(location: ChargingLocation): Sent<ChargingRecord>
     longitude,
     phoneNumber: '0199004410',
     cardIconUrl: `${originOf('files')}/charging/card-icon.svg`,
+    tradingLogoUrl: `${originOf('files')}/charging/operator.svg`,
     cpoName: operator,
     msps: location.msps,
     paymentModes: takesCards ? ['CreditCard', 'OperatorContract'] : ['OperatorContract'],

@@ -5,7 +5,8 @@ import type {
   TransactionOwner,
 } from '@domain/billing/pending-transactions';
 import type { Sent } from '../sent.ts';
-import { chargingLocations } from './charging-locations.ts';
+import { newestChargeOf } from './charges.ts';
+import { chargingLocations, type ChargingLocation } from './charging-locations.ts';
 import { chargingRecord, energyPrice } from './charging-records.ts';
 import type { Customer } from './customers.ts';
 import type { Plan } from './plans.ts';
@@ -115,26 +116,38 @@ const parkingsOf = ({ name, badges, options }: Plan): Transaction[] =>
       },
     }));
 
-function chargesOf({ emspPlanStatus, passes, chargingFee }: Plan): Transaction[] {
-  if (emspPlanStatus !== 'Active') return [];
-  return charges.map(({ hours, consumption, isPending }, index) => {
-    const location = chargingLocations()[index * 7];
-    const { address, postalCode, city, evses = [] } = chargingRecord(location);
-    const pricingType = evses[0].connectors?.[0].pricing?.pricingHtml ?? '';
-    return {
-      type: 'Charging',
-      badgeNumber: passes[0].number,
-      chargingTransaction: {
-        date: moment(0.9 - index * 0.25),
-        amount: isPending ? 0 : inCents(energyPrice(location.power) * consumption + (chargingFee ?? 0)),
-        cpoName: location.operator,
-        address: `${address}, ${postalCode} ${city}`,
-        isPending,
-        duration: hours,
-        consumption,
-        pricingType,
-        markupPrice: chargingFee,
-      },
-    };
-  });
+/** Those of the past, and the one that was followed in the app. */
+function chargesOf(plan: Plan): Transaction[] {
+  if (plan.emspPlanStatus !== 'Active') return [];
+  const past = charges.map((charge, i) => chargeOf(plan, chargingLocations()[i * 7], moment(0.9 - i * 0.25), charge));
+  const followed = newestChargeOf(plan);
+  if (!followed?.end) return past;
+  const { location, begin, end, isRated } = followed;
+  const hours = (end.getTime() - begin.getTime()) / 3_600_000;
+  const newest = { hours, consumption: Math.round(hours * 22), isPending: !isRated };
+  return [chargeOf(plan, location, begin.toISOString(), newest), ...past];
+}
+
+function chargeOf(
+  { passes, chargingFee }: Plan,
+  location: ChargingLocation,
+  date: string,
+  { hours, consumption, isPending }: (typeof charges)[number],
+): Transaction {
+  const { address, postalCode, city, evses = [] } = chargingRecord(location);
+  return {
+    type: 'Charging',
+    badgeNumber: passes[0].number,
+    chargingTransaction: {
+      date,
+      amount: isPending ? 0 : inCents(energyPrice(location.power) * consumption + (chargingFee ?? 0)),
+      cpoName: location.operator,
+      address: `${address}, ${postalCode} ${city}`,
+      isPending,
+      duration: hours,
+      consumption,
+      pricingType: evses[0].connectors?.[0].pricing?.pricingHtml ?? '',
+      markupPrice: chargingFee,
+    },
+  };
 }

@@ -102,7 +102,15 @@ export class AppComponent {
     const rootPage = this.navigateToRootPage();
     this.routingService.observeRouter();
     void this.offerAccount();
-    void rootPage.catch(() => {}).then(() => Promise.all([this.initializeHighlights(), this.initializeNavigation()]));
+    void rootPage
+      .catch(() => {})
+      .then(() =>
+        Promise.all([
+          this.initializeHighlights(),
+          this.initializeNavigation(),
+          this.pushNotificationService.loadChargeService(),
+        ]),
+      );
     // The soft update looks at the page that is shown; the forced one may mend what keeps a page from showing.
     await updateConfiguration;
     await rootPage.finally(() => void this.checkUpdates());

@@ -191,10 +191,14 @@ export class Phone {
     this.emit('PushNotifications', 'pushNotificationReceived', { id, data });
   }
 
-  /** A message that the user taps; it waits until the app listens. */
+  /** A message that the user taps; it waits until the app listens. On Android the push service tells of it too. */
   tapPush(data: Record<string, unknown>, id = crypto.randomUUID() as string): void {
     const event = { actionId: 'tap', notification: { id, data } };
     this.emit('PushNotifications', 'pushNotificationActionPerformed', event, 'keep');
+    if (this.platform === 'android') {
+      const payload = { ...data, 'google.message_id': id };
+      document.dispatchEvent(Object.assign(new Event('batchPushReceived'), { payload }));
+    }
   }
 
   /** Sends any event of any plugin to the app. One to keep waits for its first listener. */

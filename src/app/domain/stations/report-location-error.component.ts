@@ -1,14 +1,11 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { AuthService } from '@core/auth/auth.service';
-import { BrowserService } from '@core/device/browser.service';
 import { TYPEFORM_ELEC_REPORT_ERROR_URL } from '@core/environment/environment.tokens';
 import { IonIcon } from '@core/icons/ion-icon';
-import { LoggerService } from '@core/logging/logger.service';
-import { oneTap } from '@core/overlays/one-tap';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { ChargingLocation } from '@domain/charging/charging-location';
+import { StationFormService } from '@domain/charging/station-form.service';
 
 /** Leads to the form that takes errors about a station; it arrives with what is known filled in. */
 @Component({
@@ -39,40 +36,16 @@ import type { ChargingLocation } from '@domain/charging/charging-location';
   `,
 })
 export class ReportLocationErrorComponent {
-  private readonly authService = inject(AuthService);
-  private readonly browserService = inject(BrowserService);
-  private readonly loggerService = inject(LoggerService);
+  private readonly stationFormService = inject(StationFormService);
   private readonly trackingService = inject(TrackingService);
   private readonly form = inject(TYPEFORM_ELEC_REPORT_ERROR_URL);
 
   readonly location = input.required<ChargingLocation>();
   readonly screenName = input('');
 
-  protected reportError(): Promise<void> {
-    return oneTap(() => this.openForm());
+  protected async reportError(): Promise<void> {
+    const { cpoName = '', msps } = this.location();
+    this.trackingService.sendCTAEvent(this.screenName(), `signaler-erreur-borne-${cpoName}`);
+    await this.stationFormService.open(this.form, this.location(), !!msps?.length);
   }
-
-  private async openForm(): Promise<void> {
-    const location = this.location();
-    this.trackingService.sendCTAEvent(this.screenName(), `signaler-erreur-borne-${location.cpoName ?? ''}`);
-    const url = this.form + fieldsOf(location, await this.authService.getRdqId());
-    try {
-      await this.browserService.open(url);
-    } catch (error) {
-      this.loggerService.error(new Error(`Unable to open Website URL (${url})`), { url, error });
-    }
-  }
-}
-
-function fieldsOf({ code, displayableLabel, cpoName, msps }: ChargingLocation, customer: string | null): string {
-  const fields = {
-    idborne: code,
-    nomborne: displayableLabel,
-    nomcpo: cpoName,
-    idrdq: customer ?? 'XXXXX',
-    isbornepelmelectric: !!msps?.length,
-  };
-  return Object.entries(fields)
-    .map(([name, value = '']) => `${name}=${encodeURIComponent(value)}`)
-    .join('&');
 }

@@ -1,0 +1,44 @@
+import { Account } from './account.ts';
+import { expect, test } from './fixtures.ts';
+
+declare const pelmPhone: {
+  opened: string[];
+  bringToForeground(): void;
+  sendToBackground(): void;
+  tapPush(data: { notificationType: string }): void;
+};
+
+test('a charge opens from its push message, once, and ends while the app is in the background', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
+  await page.addInitScript(() => localStorage.setItem('pelmPhone.platform', 'android'));
+  await openApp();
+  await new Account(page).signIn('Hugo Delmas');
+  await sandbox.charge('start', 42);
+  await page.evaluate(() => pelmPhone.tapPush({ notificationType: 'chargeStart' }));
+
+  const sheet = page.locator('app-pelm-electric-charge-state');
+  await expect(sheet.getByText(/^00:4\d:\d\d$/)).toBeVisible();
+  await expect(page).toHaveURL('/tabs/electric');
+  const opened = () => page.evaluate(() => pelmPhone.opened.at(-1));
+  await sheet.getByRole('button', { name: 'Partagez-nous des photos' }).click();
+  await expect.poll(opened).toMatch(/\/photo-survey#idborne=\d+&nomborne=.*&isbornepelmelectric=true$/);
+
+  await page.evaluate(() => pelmPhone.sendToBackground());
+  await sandbox.charge('stop');
+  await page.evaluate(() => pelmPhone.bringToForeground());
+  await expect(sheet.getByText('Votre recharge est terminée')).toBeVisible();
+  await sheet.getByRole('button', { name: 'Dites-nous' }).click();
+  await expect.poll(opened).toContain('/charging-survey#');
+  await sheet.getByRole('button', { name: 'Contactez le support technique' }).click();
+  await expect.poll(opened).toBe('tel:0199004410');
+  await sheet.getByRole('button', { name: 'Fermer' }).click();
+  await expect(sheet).toHaveCount(0);
+
+  await sandbox.charge('rate');
+  await page.evaluate(() => pelmPhone.tapPush({ notificationType: 'chargeRate' }));
+  await expect(page).toHaveURL('/tabs/home');
+  await expect(page.locator('app-plan-slider [aria-current]')).toContainText('Mon pass');
+});

@@ -1,0 +1,248 @@
+import { DOCUMENT, Injectable, Injector, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { Platform } from '@ionic/angular/platform';
+import {
+  BehaviorSubject,
+  type Observable,
+  ReplaySubject,
+  Subject,
+  type Subscription,
+  catchError,
+  filter,
+  firstValueFrom,
+  of,
+  skip,
+  switchAll,
+  timer,
+} from 'rxjs';
+
+import { LoggerService } from '@core/logging/logger.service';
+import { ModalService } from '@core/overlays/modal.service';
+import { PendingTransactionsService } from '@domain/billing/pending-transactions.service';
+import { isSamePlan } from '@domain/customer/is-same-plan';
+import { PlanService } from '@domain/customer/plan.service';
+import type { Profile } from '@domain/customer/profile';
+import { ProfileService } from '@domain/customer/profile.service';
+import { App } from '@plugins/app/app';
+import { Diagnostics } from '@plugins/diagnostics/diagnostics';
+import type { PushNotificationType } from '@shell/push/push-notification-type';
+
+import { ChargeState } from '../charge-state';
+import { ChargeV3ApiBffService } from '../charge-v3-api-bff.service';
+import type { ChargeInfo } from '../charging-location';
+import { getDisplayTimer } from './display-timer';
+
+/** The room that pages leave for the banner of a charge in progress; else the theme's own values hold. */
+const RESERVES = { '--pelm-content-reserve': '90px', '--pelm-floating-reserve': '60px', '--pelm-fab-reserve': '60px' };
+
+/**
+ * Follows what the customer charges with the pass. Only whoever allows push messages hears of its end, so only they see
+ * it.
+ */
+@Injectable({ providedIn: 'root' })
+export class PelmElectricChargeService {
+  private readonly chargeV3ApiBffService = inject(ChargeV3ApiBffService);
+  private readonly document = inject(DOCUMENT);
+  private readonly injector = inject(Injector);
+  private readonly loggerService = inject(LoggerService);
+  private readonly modalService = inject(ModalService);
+  private readonly platform = inject(Platform);
+  private readonly profileService = inject(ProfileService);
+  private readonly router = inject(Router);
+
+  /** Undefined until the first answer. */
+  private readonly chargeInfo$ = new BehaviorSubject<ChargeInfo | null | undefined>(undefined);
+  private readonly timerSubject$ = new ReplaySubject<string>(1);
+  private readonly questions = new Subject<Observable<ChargeInfo | null>>();
+  private profileSubscription?: Subscription;
+  private timerSubscription?: Subscription;
+  private modalClosing = new AbortController();
+
+  constructor() {
+    this.questions.pipe(switchAll()).subscribe(this.chargeInfo$);
+    void this.init();
+  }
+
+  /** The charge in progress or the last one, and whatever becomes of it; null when none is known. */
+  getChargeInfo(): Observable<ChargeInfo | null> {
+    return this.chargeInfo$.pipe(filter((charge) => charge !== undefined));
+  }
+
+  /** How long it has lasted, each second. */
+  getTimerSubject(): Observable<string> {
+    return this.timerSubject$.asObservable();
+  }
+
+  /** For a message that tells of its begin or end; one that was tapped opens the charge, whatever the answer. */
+  async getChargeInfoAndOpenStateModal(open: boolean, type: PushNotificationType): Promise<void> {
+    const charge = await this.fetchChargeInfo();
+    this.followTime(charge, 'getChargeInfoAndOpenStateModal', ` and notification type is ${type}`);
+    if (open) {
+      await this.openStateModal();
+      await this.router.navigate(['tabs', 'electric']);
+    }
+  }
+
+  async openStateModal(): Promise<void> {
+    await this.platform.ready();
+    await this.modalService.show(
+      async () => (await import('./pelm-electric-charge-state.component')).PelmElectricChargeStateComponent,
+      {},
+      { cssClass: 'pop-in-modal', signal: this.modalClosing.signal },
+    );
+  }
+
+  /** Shows what a charge cost: among the consumptions of the pass. */
+  async selectDefaultEmspPlanAndGetPendingTransactions(): Promise<void> {
+    // Both ask the back end as soon as they are there, which the start has no use for.
+    const planService = this.injector.get(PlanService);
+    const { plans } = await firstValueFrom(planService.getPlans());
+    const pass = await firstValueFrom(planService.getDefaultEmspPlan());
+    if (!plans || !pass) {
+      return;
+    }
+    this.modalClosing.abort();
+    this.modalClosing = new AbortController();
+    await this.router.navigate(['tabs', 'home']);
+    planService.setSelectedPlan(plans.findIndex((plan) => isSamePlan(plan, pass)));
+    const selected = await firstValueFrom(planService.getSelectedPlan());
+    if (isSamePlan(pass, selected?.plan)) {
+      await firstValueFrom(this.injector.get(PendingTransactionsService).loadPendingTransactions(true));
+    }
+  }
+
+  private async init(): Promise<void> {
+    if (await this.isPushNotificationEnabled()) {
+      this.log('init', 'Push Notifications Enabled => Charge Service Feature Enabled');
+      this.listenToGetProfile();
+    } else {
+      this.log('init', 'Push Notifications Disabled => Charge Service Feature Disabled', 'warn');
+    }
+    await App.addListener('appStateChange', ({ isActive }) => void (isActive && this.onActive()));
+  }
+
+  private async onActive(): Promise<void> {
+    const isEnabled = await this.isPushNotificationEnabled();
+    if (!isEnabled) {
+      if (this.profileSubscription) {
+        this.log('listenToAppStateChange', 'Push Notifications Disabled => Charge Service Feature Disabled', 'warn');
+        this.profileSubscription.unsubscribe();
+        this.profileSubscription = undefined;
+      }
+      this.resetChargeInfoAndTimer('listenToAppStateChange');
+    } else if (!this.profileSubscription) {
+      this.log('listenToAppStateChange', 'Push Notifications Enabled => Charge Service Feature Enabled');
+      this.listenToGetProfile();
+    } else if (this.timerSubscription?.closed === false) {
+      // The end may have passed unheard. Without a network the charge goes on, as far as anybody knows.
+      await this.getLastChargeInfo(this.chargeInfo$.value);
+    }
+  }
+
+  /** Browsers on phones have no such setting. */
+  private async isPushNotificationEnabled(): Promise<boolean> {
+    try {
+      return this.platform.is('mobileweb') || (await Diagnostics.isRemoteNotificationsEnabled()).enabled;
+    } catch (error) {
+      this.loggerService.error(error);
+      return false;
+    }
+  }
+
+  private listenToGetProfile(): void {
+    this.profileSubscription = this.profileService.getProfile().subscribe(({ profile }) => this.followProfile(profile));
+  }
+
+  private followProfile(profile: Profile | null): void {
+    if (profile?.isEmspCustomer) {
+      this.log(
+        'listenToGetProfile',
+        `Profile is Emsp customer (${profile.customerNumber}) => Will try to fetchChargeInfo`,
+      );
+      void this.getLastChargeInfo();
+      return;
+    }
+    const customer = profile ? `Profile is not Emsp customer (${profile.customerNumber})` : 'No Profile for customer';
+    this.log('listenToGetProfile', `${customer} => fetchChargeInfo will not be called`);
+    this.resetChargeInfoAndTimer('listenToGetProfile');
+  }
+
+  private resetChargeInfoAndTimer(operation: string): void {
+    this.loggerService.info(`PelmElectricChargeService - ${operation} - resetChargeInfoAndTimer`);
+    this.timerSubscription?.unsubscribe();
+    this.questions.next(of(null));
+  }
+
+  private async getLastChargeInfo(ifUnknown?: ChargeInfo | null): Promise<void> {
+    const charge = await this.fetchChargeInfo(ifUnknown);
+    this.followTime(charge, 'getLastChargeInfo');
+    this.reserveSpace(charge);
+  }
+
+  /** Whoever asked before gets the newest answer too. */
+  private fetchChargeInfo(ifUnknown: ChargeInfo | null = null): Promise<ChargeInfo | null> {
+    const newest = firstValueFrom(
+      this.chargeInfo$.pipe(
+        skip(1),
+        filter((charge) => charge !== undefined),
+      ),
+    );
+    this.questions.next(
+      this.chargeV3ApiBffService.getCharge().pipe(
+        catchError((error: unknown) => {
+          this.loggerService.error(
+            'PelmElectricChargeService - fetchChargeInfo : Failed to retrieve charge info from server.',
+            error,
+          );
+          return of(ifUnknown);
+        }),
+      ),
+    );
+    return newest;
+  }
+
+  /** A charge that does not tell its times leaves the clock as it is. */
+  private followTime(charge: ChargeInfo | null, operation: string, reason = ''): void {
+    this.loggerService.debug(`PelmElectricChargeService - ${operation} : Charge info get => Ok`, charge);
+    const { chargeState, chargeBeginDate, chargeEndDate } = charge ?? {};
+    if (chargeState === ChargeState.InProgress && chargeBeginDate) {
+      const begin = new Date(chargeBeginDate);
+      this.log(operation, `Charge state is ${chargeState} and start date is ${begin}${reason} => Will start timer`);
+      this.startTimer(begin);
+    } else if (chargeState === ChargeState.Finished && chargeEndDate) {
+      const end = new Date(chargeEndDate);
+      this.log(operation, `Charge state is ${chargeState} and end date is ${end}${reason} => Will stop timer`);
+      this.stopTimer(end, chargeBeginDate);
+    }
+  }
+
+  private startTimer(begin: Date): void {
+    this.timerSubscription?.unsubscribe();
+    this.timerSubscription = timer(0, 1000).subscribe(() => this.showTime(begin, new Date()));
+  }
+
+  private stopTimer(end: Date, begin?: string | null): void {
+    this.timerSubscription?.unsubscribe();
+    if (begin) {
+      this.showTime(new Date(begin), end);
+    }
+  }
+
+  private showTime(begin: Date, end: Date): void {
+    this.timerSubject$.next(getDisplayTimer(end.getTime() - begin.getTime()));
+  }
+
+  /** Not for messages: they come while a page is in use, and nothing on it is to jump. */
+  private reserveSpace(charge: ChargeInfo | null): void {
+    const { style } = this.document.documentElement;
+    if (!charge || (charge.chargeState === ChargeState.Finished && charge.chargeEndDate)) {
+      Object.keys(RESERVES).forEach((name) => style.removeProperty(name));
+    } else if (charge.chargeState === ChargeState.InProgress && charge.chargeBeginDate) {
+      Object.entries(RESERVES).forEach(([name, space]) => style.setProperty(name, space));
+    }
+  }
+
+  private log(operation: string, text: string, level: 'info' | 'warn' = 'info'): void {
+    this.loggerService[level](`PelmElectricChargeService - ${operation} : ${text}`);
+  }
+}
