@@ -68,6 +68,22 @@ test('each record lies beside its feature, in the order of the route', async () 
   assert.equal(route.webcams, undefined);
 });
 
+test('the ways from Lyon to Marseille have all that the pages of a travel show', async () => {
+  const shown = ['AreasLight', 'TrafficColor', 'TrafficEvents', 'Webcams', 'ChargingPools', 'NearbyChargingPools'];
+  const options = [...shown, 'CarParks', 'CarPoolingParks'].map((option) => `travelOptions=${option}`).join('&');
+  const { id } = (await create('Lyon', 'Valence', 'Marseille')).answer;
+  const [first, ...others] = (await call(`v5 GET /travel/${id}/alternates-light?${options}`)).answer.alternateRoutes;
+  const typesOf = ({ viewModel }: { viewModel: { type: string }[] }) => viewModel.map(({ type }) => type);
+
+  assert.ok(typesOf(first.trafficEvents).includes('Bouchon') && !typesOf(first.trafficEvents).includes('RouteFermee'));
+  assert.ok(others.some(({ trafficEvents }: typeof first) => typesOf(trafficEvents).includes('RouteFermee')));
+  assert.deepEqual(new Set(typesOf(first.parkings)), new Set(['Covoiturage', 'Telepeage']));
+  assert.ok(first.roadMap.parts.some(({ type }: { type: string }) => type === 'Waypoint'));
+  for (const part of ['areas', 'webcams', 'chargingLocations', 'nearbyChargingLocations']) {
+    assert.ok(first[part].viewModel.length, part);
+  }
+});
+
 test('a guided route tells the same of the road as the saved travel, in its order', async () => {
   const { id } = (await create('Paris', 'Nice')).answer;
   const saved = await call(

@@ -66,6 +66,12 @@ const kinds: readonly Kind[] = [
   { type: 'Meteo', weight: 2, pin: 'weather', words: 'Pluie forte, prudence', colour: 'Green' },
 ];
 
+const closure = kinds.find(({ type }) => type === 'RouteFermee')!;
+
+/** On the other ways from Lyon to Marseille, so that a travel can be led there and away again. */
+const isAlwaysClosed = ({ road, from }: Section, forward: boolean): boolean =>
+  road === 'A51' && from.name === 'Gardanne' && !forward;
+
 /** One in eight directions of a section has its event. */
 const share = 1 / 8;
 
@@ -99,10 +105,11 @@ export function eventRecord(event: TrafficEvent & { distanceFromOrigin?: number 
 
 function eventOn(section: Section, forward: boolean): TrafficEvent | undefined {
   const random = randomFrom(`event ${section.id} ${forward}`);
-  if (random() > share) {
+  const isClosed = isAlwaysClosed(section, forward);
+  if (random() > share && !isClosed) {
     return undefined;
   }
-  const kind = pick(random);
+  const kind = isClosed ? closure : pick(random);
   const line = forward ? section.line : section.line.toReversed();
   const start = Math.floor(random() * (line.length - 1));
   const positions = kind.long ? line.slice(start, start + 4) : line.slice(start, start + 1);

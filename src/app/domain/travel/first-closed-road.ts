@@ -1,4 +1,4 @@
-import type { Point } from 'geojson';
+import type { LineString, Point } from 'geojson';
 
 import { isClosedRoad } from '@domain/traffic/traffic-event-category';
 import type { TrafficEvent } from '@domain/traffic/traffic';
@@ -15,6 +15,7 @@ export function findFirstClosedRoad(trafficEvents?: AlternateRoute['trafficEvent
   if (!trafficEvents || index < 0) {
     return null;
   }
-  const [lng, lat] = (trafficEvents.featureCollection.features[index].geometry as Point).coordinates;
+  const { coordinates } = trafficEvents.featureCollection.features[index].geometry as Point | LineString;
+  const [lng, lat] = [coordinates].flat(2); // of a stretch of road, where it begins
   return { position: { lat, lng }, ...trafficEvents.viewModel[index] };
 }

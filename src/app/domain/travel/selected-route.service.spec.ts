@@ -53,11 +53,22 @@ describe('SelectedRouteService', () => {
     expect(failed).toEqual([undefined]);
   });
 
-  it('finds the first closed road, its position in the feature beside it', () => {
+  it.each([
+    ['where it is', [2, 42]],
+    [
+      'where its stretch begins',
+      [
+        [2, 42],
+        [3, 43],
+      ],
+    ],
+  ])('finds the first closed road, %s', (_, coordinates) => {
     const types = ['Bouchon', 'routefermee', 'CoupureCirculation', 'RouteFermee'];
     const trafficEvents = {
       viewModel: types.map((type) => ({ type })),
-      featureCollection: { features: types.map((_, i) => ({ geometry: { coordinates: [i, 40 + i] } })) },
+      featureCollection: {
+        features: types.map((_, i) => ({ geometry: { coordinates: i === 2 ? coordinates : [i, i] } })),
+      },
     } as AlternateRoute['trafficEvents'];
     expect(findFirstClosedRoad(trafficEvents)).toEqual({ type: 'CoupureCirculation', position: { lat: 42, lng: 2 } });
     expect(findFirstClosedRoad({ ...trafficEvents, viewModel: [] })).toBeNull();
