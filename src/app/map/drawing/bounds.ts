@@ -1,17 +1,20 @@
-import type { FeatureCollection, Point } from 'geojson';
+import type { FeatureCollection, LineString, Point } from 'geojson';
 
-/** The smallest box around points, south-west first; nothing without points. */
-export function boundsOf(collection?: FeatureCollection<Point>): [[number, number], [number, number]] | undefined {
+/** The smallest box around points or lines, south-west first; nothing without any. */
+export function boundsOf(
+  collection?: FeatureCollection<Point | LineString>,
+): [[number, number], [number, number]] | undefined {
   if (!collection?.features.length) {
     return undefined;
   }
   let [west, south, east, north] = [Infinity, Infinity, -Infinity, -Infinity];
   for (const { geometry } of collection.features) {
-    const [longitude, latitude] = geometry.coordinates;
-    west = Math.min(west, longitude);
-    south = Math.min(south, latitude);
-    east = Math.max(east, longitude);
-    north = Math.max(north, latitude);
+    for (const [longitude, latitude] of geometry.type === 'Point' ? [geometry.coordinates] : geometry.coordinates) {
+      west = Math.min(west, longitude);
+      south = Math.min(south, latitude);
+      east = Math.max(east, longitude);
+      north = Math.max(north, latitude);
+    }
   }
   return [
     [west, south],

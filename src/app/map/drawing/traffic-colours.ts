@@ -17,6 +17,15 @@ const SOURCE_LAYER = 'pit_traffic';
 /** Names and arrows of the roads stay above the colours. */
 const LAYER_ABOVE = 'bridge-oneway-arrow-white';
 
+/** The colour of a line by how freely the traffic flows there. */
+export const trafficColourOf = (flow: ExpressionSpecification, otherwise: string): ExpressionSpecification =>
+  [
+    'match',
+    flow,
+    ...(['Green', 'Orange', 'Red', 'Black'] as const).flatMap((colour) => [colour, MapColor[colour]]),
+    otherwise,
+  ] as unknown as ExpressionSpecification;
+
 const layer: LineLayerSpecification = {
   id: TRAFFIC_COLOURS_ID,
   type: 'line',
@@ -24,12 +33,7 @@ const layer: LineLayerSpecification = {
   'source-layer': SOURCE_LAYER,
   layout: { 'line-cap': 'round', 'line-join': 'miter', 'line-miter-limit': 2 },
   paint: {
-    'line-color': [
-      'match',
-      ['feature-state', 'color'],
-      ...(['Green', 'Orange', 'Red', 'Black'] as const).flatMap((colour) => [colour, MapColor[colour]]),
-      MapColor.Transparent,
-    ] as unknown as ExpressionSpecification,
+    'line-color': trafficColourOf(['feature-state', 'color'], MapColor.Transparent),
     'line-width': byZoom(1.96, [4, 0], [10, 6], [17.01, 10], [20, 29]),
     'line-offset': byZoom(1.96, [0, 0], [10, 5], [16, 0]),
   },

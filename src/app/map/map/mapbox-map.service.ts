@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { FeatureCollection, GeoJsonProperties, Point } from 'geojson';
+import type { FeatureCollection, GeoJsonProperties, LineString, Point } from 'geojson';
 import type { FitBoundsOptions } from 'maplibre-gl';
 
 import { MAPBOX_TOKEN } from '@core/environment/environment.tokens';
@@ -196,7 +196,11 @@ export class MapboxMapService {
     }
   }
 
-  fitBoundsToFeatureCollection(map: MkMap, collection?: FeatureCollection<Point>, options?: FitBoundsOptions): void {
+  fitBoundsToFeatureCollection(
+    map: MkMap,
+    collection?: FeatureCollection<Point | LineString>,
+    options?: FitBoundsOptions,
+  ): void {
     const bounds = boundsOf(collection);
     if (bounds) {
       map.mapInstance.fitBounds(bounds, options);

@@ -1,0 +1,213 @@
+import {
+  Component,
+  DestroyRef,
+  booleanAttribute,
+  computed,
+  effect,
+  inject,
+  input,
+  output,
+  signal,
+  untracked,
+} from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import type { Position } from 'geojson';
+import { distinctUntilChanged, switchMap, tap } from 'rxjs';
+
+import { Utils } from '@core/utils/utils';
+import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
+import { findFirstClosedRoad } from '@domain/travel/first-closed-road';
+import { SelectedRouteService } from '@domain/travel/selected-route.service';
+import type { Travel } from '@domain/travel/travel';
+import { TravelService } from '@domain/travel/travel.service';
+import { FRANCE_MAX_BOUNDS } from '@map/drawing/map-vocabulary';
+import { TravelServiceTab } from '@map/identifiers/travel-service-tab';
+import type { MapClickedEvent, MkMap } from '@map/library/mk-map';
+import type { MkPlacemark } from '@map/library/mk-placemark';
+import { MkPlacemarkPoint } from '@map/library/mk-placemark-point';
+import { MapStatus } from '@map/map/map-status';
+import { MapboxMapComponent } from '@map/map/mapbox-map.component';
+
+import { isSameOnMap } from './same-on-map';
+import type { SelectedPlacemark, TravelLook } from './travel-look';
+import { TravelMapService } from './travel-map.service';
+
+/** The map of a saved travel: its routes, of which a tap selects another, and what one service knows along them. */
+@Component({
+  selector: 'app-travel-map',
+  imports: [MapboxMapComponent],
+  providers: [TravelMapService],
+  template: `
+    <app-mapbox-map
+      [initMap]="true"
+      [mapOptions]="{ maxBounds }"
+      [mapStatus]="mapStatus()"
+      [disableLoader]="disableLoader()"
+      [smallMap]="smallMap()"
+      (mapReady)="onMapReady($event)"
+      (mapStatusChanged)="mapStatusChanged.emit($event)"
+      (reloadMapDataEvent)="readAgain()"
+    />
+  `,
+  styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
+  `,
+})
+export class TravelMapComponent {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly selectedRouteService = inject(SelectedRouteService);
+  private readonly travelMapService = inject(TravelMapService);
+  private readonly travelService = inject(TravelService);
+
+  readonly travelId = input.required<number>();
+  readonly travelRouteTab = input(TravelServiceTab.traffic);
+  readonly smallMap = input(false, { transform: booleanAttribute });
+  readonly disableLoader = input(false, { transform: booleanAttribute });
+  readonly mapStatus = input(MapStatus.LoadingData);
+  /** By guid, those of the selected route; all of them when it is left out. */
+  readonly shownAreas = input<readonly string[]>();
+
+  /** After each drawing of the travel. */
+  readonly contentReady = output();
+  readonly mapStatusChanged = output<MapStatus>();
+  /** By a tap; nothing when that was beside every placemark. */
+  readonly placemarkSelected = output<MkPlacemark | undefined>();
+  /** The first one of a route that was newly selected, unless one of its placemarks was tapped. */
+  readonly closedRoadAnnounced = output<MkPlacemark>();
+
+  private readonly map = signal<MkMap | undefined>(undefined);
+  private readonly travel = toSignal(
+    toObservable(this.travelId).pipe(
+      switchMap((travelId) => this.travelService.getTravel(travelId)),
+      tap((travel) => travel || this.mapStatusChanged.emit(MapStatus.ApiError)),
+      distinctUntilChanged(isSameOnMap),
+    ),
+  );
+  private readonly selectedRoute = toSignal(
+    toObservable(this.travelId).pipe(
+      switchMap((travelId) => this.selectedRouteService.getSelectedRouteIndex(travelId)),
+    ),
+    { initialValue: 0 },
+  );
+  private readonly selected = signal<SelectedPlacemark | undefined>(undefined);
+  private readonly look = computed<TravelLook>(() => ({
+    selectedRoute: this.selectedRoute(),
+    service: this.travelRouteTab(),
+    shownAreas: this.shownAreas(),
+    selected: this.selected(),
+    isSmall: this.smallMap(),
+  }));
+  private readonly closedRoad = computed(() =>
+    findFirstClosedRoad(this.travel()?.alternateRoutes[this.selectedRoute()]?.trafficEvents),
+  );
+  private drawnTravel?: Travel;
+  /** Of which closed road, on which route, the driver knows. */
+  private knownClosedRoad?: string;
+
+  protected readonly maxBounds = FRANCE_MAX_BOUNDS;
+
+  constructor() {
+    effect(() => {
+      const [map, travel, look] = [this.map(), this.travel(), this.look()];
+      if (map && travel) {
+        untracked(() => this.draw(map, travel, look));
+      }
+    });
+  }
+
+  /** From now on no placemark is selected. */
+  unselect(): void {
+    this.map()?.unselectPlacemarks();
+    this.selected.set(undefined);
+  }
+
+  /** After the map's place on the page has changed. */
+  resize(): void {
+    this.map()?.mapResize();
+  }
+
+  protected onMapReady(map: MkMap): void {
+    map
+      .mapClicked()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((tap) => this.onTap(map, tap));
+    this.map.set(map);
+  }
+
+  protected readAgain(): void {
+    if (!this.travel()) {
+      this.mapStatusChanged.emit(MapStatus.LoadingData);
+      this.travelService.getTravel(this.travelId(), true);
+    }
+  }
+
+  private draw(map: MkMap, travel: Travel, look: TravelLook): void {
+    const isNew = travel !== this.drawnTravel;
+    if (isNew) {
+      this.drawnTravel = travel;
+      this.travelMapService.addTravelLayers(map, travel, look);
+    }
+    this.travelMapService.updateRouteLayers(map, look);
+    if (isNew) {
+      this.contentReady.emit();
+    }
+    this.announceClosedRoad(map);
+  }
+
+  private onTap(map: MkMap, { originalEvent, selectedPlacemark, selectedLayer }: MapClickedEvent): void {
+    if (selectedPlacemark && selectedLayer) {
+      this.selectRoute(selectedPlacemark.properties['routeIndex'] as number);
+      // Whoever looks at something else is not disturbed.
+      this.knownClosedRoad = this.closedRoadKey();
+      this.selected.set({ placemark: selectedPlacemark, layerId: selectedLayer.id });
+      centerOn(map, selectedPlacemark);
+    } else {
+      this.selected.set(undefined);
+      this.selectRoute(this.travelMapService.findRouteAt(map, originalEvent.point, this.selectedRoute()));
+    }
+    this.placemarkSelected.emit(selectedPlacemark);
+  }
+
+  private selectRoute(index: number | undefined): void {
+    if (index !== undefined && index !== this.selectedRoute()) {
+      this.selectedRouteService.setSelectedAlternateRouteSummary(this.travelId(), index);
+    }
+  }
+
+  private announceClosedRoad(map: MkMap): void {
+    const key = this.closedRoadKey();
+    if (key === this.knownClosedRoad) {
+      return;
+    }
+    this.knownClosedRoad = key;
+    const closedRoad = this.closedRoad();
+    const layer = this.travelMapService.getTrafficEventsMkMapLayer(map, this.selectedRoute());
+    if (!closedRoad || !layer || this.travelRouteTab() !== TravelServiceTab.traffic) {
+      return;
+    }
+    const { position, ...event } = closedRoad;
+    const placemark = new MkPlacemarkPoint(event.id, [position.lng, position.lat], {
+      placemarkType: PlacemarkLayer.TrafficEvents,
+      ...closedRoad,
+    });
+    map.unselectPlacemarks();
+    layer.setSelectedPlacemark(placemark.id);
+    this.selected.set({ placemark, layerId: layer.id });
+    if (!this.smallMap()) {
+      centerOn(map, placemark);
+    }
+    this.closedRoadAnnounced.emit(placemark);
+  }
+
+  private closedRoadKey(): string | undefined {
+    const closedRoad = this.closedRoad();
+    return closedRoad ? `${this.selectedRoute()} ${closedRoad.id}` : undefined;
+  }
+}
+
+/** In one flight, at the zoom that the user has chosen. */
+const centerOn = (map: MkMap, { coordinates }: MkPlacemark): void =>
+  map.setCenter(Utils.toLatLng(coordinates as Position), {});
