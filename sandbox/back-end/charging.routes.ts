@@ -2,6 +2,7 @@ import type {
   ChargeInfo,
   ChargingLocation,
   ChargingOffer,
+  ChargingPoolStatusBitmap,
   NewLocationPhotos,
   NewLocationReview,
   ReferenceVehicle,
@@ -9,8 +10,9 @@ import type {
 import type { Sent } from '../sent.ts';
 import { refuse } from '../server.ts';
 import { chargeInfoOf } from '../world/charges.ts';
-import { chargingLocations } from '../world/charging-locations.ts';
+import { chargingLocations, stateOf } from '../world/charging-locations.ts';
 import { addReview, chargingOffers, chargingRecord, vehicles } from '../world/charging-records.ts';
+import { chargingStations } from '../world/charging-stations.ts';
 import { part } from '../world/world.ts';
 import type { Call, Endpoints } from './endpoints.ts';
 import { recordIn } from './records.ts';
@@ -31,10 +33,15 @@ function favoritesOf({ customer: { id } }: Call): Set<string> {
 }
 
 const locationOf = (code: string) =>
-  chargingLocations().find(({ id }) => id === code) ?? refuse(404, `there is no charging location ${code}`);
+  chargingStations().find(({ id }) => id === code) ?? refuse(404, `there is no charging location ${code}`);
+
+const stateCodes = { Unknown: 0, OutOfOrder: 1, Busy: 2, Available: 3 };
 
 export default {
   'v3 GET /charge': ({ customer }): Sent<ChargeInfo> | null => chargeInfoOf(customer),
+
+  'v2 GET /charging/status': (): ChargingPoolStatusBitmap =>
+    Object.fromEntries(chargingStations().map(({ id, statuses }) => [id, stateCodes[stateOf(statuses)]])),
 
   'v2 GET /charging/location/:code': ({ params }): Sent<ChargingLocation> =>
     chargingRecord(locationOf(params['code'] ?? '')),

@@ -5,6 +5,7 @@ import { refuse } from '../server.ts';
 import type { Position } from '../world/geography/geometry.ts';
 import { languages, type Language } from '../world/geography/places.ts';
 import { baseMap, trafficMap } from './base-map.ts';
+import { chargingMap } from './charging-map.ts';
 import { directions, type DirectionsQuery } from './directions.ts';
 import { findPlaces, placesAt, type GeocodingQuery, type PlaceType } from './geocoding.ts';
 import { spriteIndex } from './sprite.ts';
@@ -17,6 +18,7 @@ const vectorTile = 'application/x-protobuf';
 const tilesets: Readonly<Record<string, Tileset>> = {
   'mapbox-streets-v8': new Tileset(baseMap),
   'pitv2-traffic': new Tileset(trafficMap),
+  'referentiel-digital-mk': new Tileset(chargingMap),
 };
 
 const tilesetOf = (id: string): Tileset =>

@@ -5,7 +5,7 @@ import { originOf } from '../ports.ts';
 import type { Sent } from '../sent.ts';
 import { type AreaOffers, kindsOf, offersAt } from './area-offers.ts';
 import { chargingRecord } from './charging-records.ts';
-import { areaCode, chargingLocations, type ChargingLocation } from './charging-locations.ts';
+import { areaCode, chargingLocations, stateOf, type ChargingLocation } from './charging-locations.ts';
 import { inDays } from './dates.ts';
 import { motorwayAreas } from './geography/areas.ts';
 import { randomFrom } from './geography/geometry.ts';
@@ -150,7 +150,7 @@ export function areaPlacemark(area: Area & { distanceFromOrigin?: number }): Sen
     services: area.services,
     chargingConnectorTypes: [...new Set(charging.map(({ connectorType }) => connectorType))],
     chargingMsps: [...new Map(msps.map((msp) => [msp.code, msp])).values()],
-    chargingHasCardPayment: charging.some(({ takesCards }) => takesCards),
+    chargingHasCardPayment: charging.some(({ paymentModes }) => paymentModes.includes('CreditCard')),
     chipUrls: offers.chipUrls,
     isOpen,
     distanceFromOrigin,
@@ -179,11 +179,7 @@ export function areaRecord(area: Area, withCharging = false): Sent<AreaGetV2> {
       chargingLocations: charging.map((location) => ({
         ...chargingRecord(location),
         tradingLogoUrl: `${originOf('files')}/area/services/bornerecharge.svg`,
-        locationStatus: location.statuses.includes('Available')
-          ? ('Available' as const)
-          : location.statuses.includes('Busy')
-            ? ('Busy' as const)
-            : ('OutOfOrder' as const),
+        locationStatus: stateOf(location.statuses),
       })),
     }),
     ...offers,

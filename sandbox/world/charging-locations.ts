@@ -1,6 +1,7 @@
 import type { ChargingMsp } from '@domain/charging/charging-location';
 import type { ConnectorType } from '@domain/charging/connector-type';
 import type { EvseStatus } from '@domain/charging/evse-status';
+import type { PaymentMode } from '@domain/charging/payment-mode';
 import type { Sent } from '../sent.ts';
 import { motorwayAreas, type MotorwayArea } from './geography/areas.ts';
 import { randomFrom, type Position } from './geography/geometry.ts';
@@ -11,26 +12,38 @@ import type { Placemark } from './placemarks.ts';
 import type { Roadside } from './roadside.ts';
 import { part } from './world.ts';
 
-export interface ChargingLocation extends Placemark, Roadside {
+/** A place with charging points of one kind. */
+export interface ChargingStation extends Pick<Placemark, 'id' | 'positions'> {
   name: string;
+  address: string;
   town: Town;
-  /** The service area that it belongs to; all others lie near an exit. */
+  /** The service area that it belongs to. */
   area?: MotorwayArea;
   operator: string;
+  /** The network by which drivers look for it. */
+  brand: string;
   msps: ChargingMsp[];
-  takesCards: boolean;
+  paymentModes: Sent<PaymentMode>[];
+  isOpen247: boolean;
   connectorType: Sent<ConnectorType>;
   power: number;
   /** By charging point. */
   statuses: Sent<EvseStatus>[];
 }
 
-const msps: readonly ChargingMsp[] = [
+/** One that drivers of a motorway come by: at a service area or near an exit. */
+export interface ChargingLocation extends ChargingStation, Placemark, Roadside {}
+
+export const msps: readonly ChargingMsp[] = [
   { code: 'PELM', label: 'Pelm Electric', isPelmMsp: true },
   { code: 'VOLTAM', label: 'Voltam', isPelmMsp: false },
   { code: 'ONDEO', label: 'Ondéa', isPelmMsp: false },
 ];
-const operators = ['Voltam', 'Ondéa', 'Ravik'];
+const operators = [
+  { operator: 'Voltam', brand: 'Ionity' },
+  { operator: 'Ondéa', brand: 'Smoys' },
+  { operator: 'Ravik', brand: 'VauclusElec' },
+];
 const plugs = [
   { connectorType: 'ComboType2', power: 300 },
   { connectorType: 'ComboType2', power: 150 },
@@ -38,7 +51,9 @@ const plugs = [
   { connectorType: 'Type2', power: 22 },
 ] as const;
 
-const townsOfFrance = towns.filter(({ country }) => country.code === 'FR');
+const pins = { Available: 'available', Busy: 'busy', OutOfOrder: 'out-of-order', Unknown: 'out-of-order' };
+
+export const townsOfFrance = towns.filter(({ country }) => country.code === 'FR');
 
 /** At every service area and near every fourth exit. */
 export const chargingLocations = part((): ChargingLocation[] => {
@@ -46,12 +61,21 @@ export const chargingLocations = part((): ChargingLocation[] => {
     .filter(({ kind }) => kind === 'service')
     .map((area) => {
       const { section } = nearestNetworkPoint(area.position, ({ road }) => road === area.motorway)!;
-      return { section, passedAt: area.position, position: area.position, name: area.name, town: area.town, area };
+      const { position, name, town, motorway } = area;
+      return { section, passedAt: position, position, name, address: `${motorway}, ${name}`, town, area };
     });
   const nearExits = network.sections.filter(isBeforeExit).map((section) => {
     const { name, position } = section.to;
     const aside: Position = [position[0] + 0.009, position[1] - 0.006];
-    return { section, passedAt: position, position: aside, name: `Parc ${name}`, town: nearestTown(section.to) };
+    const town = nearestTown(section.to);
+    return {
+      section,
+      passedAt: position,
+      position: aside,
+      name: `Parc ${name}`,
+      address: 'Route de l’autoroute',
+      town,
+    };
   });
   return [...atAreas, ...nearExits].map((place, i) => furnished(place, i, 'area' in place));
 });
@@ -64,16 +88,12 @@ function nearestTown({ position: [longitude, latitude] }: Junction): Town {
   return townsOfFrance.reduce((best, town) => (away(town) < away(best) ? town : best));
 }
 
-type Place = Roadside & Pick<ChargingLocation, 'name' | 'town' | 'area'> & { position: Position };
+type Place = Roadside & Pick<ChargingLocation, 'name' | 'address' | 'town' | 'area'> & { position: Position };
 
 function furnished({ position, ...place }: Place, i: number, fast: boolean): ChargingLocation {
   const random = randomFrom(`charging ${place.name}`);
-  const points = fast ? 4 + Math.floor(random() * 9) : 1 + Math.floor(random() * 4);
-  const statuses = Array.from({ length: points }, () => {
-    const state = random();
-    return state < 0.6 ? 'Available' : state < 0.93 ? 'Busy' : 'OutOfOrder';
-  });
-  const state = statuses.includes('Available') ? 'available' : statuses.includes('Busy') ? 'busy' : 'out-of-order';
+  const statuses = statusesOf(fast ? 4 + Math.floor(random() * 9) : 1 + Math.floor(random() * 4), random);
+  const state = pins[stateOf(statuses)];
   return {
     ...place,
     ...plugs[fast ? Math.floor(random() * 2) : 2 + Math.floor(random() * 2)],
@@ -81,11 +101,22 @@ function furnished({ position, ...place }: Place, i: number, fast: boolean): Cha
     positions: [position],
     imageUrl: mapPicture(`charging-${state}`),
     zoomedOutImageUrl: mapPicture(`charging-${state}-small`),
-    operator: operators[Math.floor(random() * operators.length)],
+    ...operators[Math.floor(random() * operators.length)],
     msps: msps.filter(({ isPelmMsp }) => isPelmMsp || random() < 0.6),
-    takesCards: random() < 0.7,
+    paymentModes: random() < 0.7 ? ['CreditCard', 'OperatorContract'] : ['OperatorContract'],
+    isOpen247: true,
     statuses,
   };
 }
+
+export const statusesOf = (points: number, random: () => number): Sent<EvseStatus>[] =>
+  Array.from({ length: points }, () => {
+    const state = random();
+    return state < 0.6 ? 'Available' : state < 0.93 ? 'Busy' : 'OutOfOrder';
+  });
+
+/** A station is as good as its best charging point. */
+export const stateOf = (statuses: readonly Sent<EvseStatus>[]): Sent<EvseStatus> =>
+  (['Available', 'Busy', 'OutOfOrder'] as const).find((status) => statuses.includes(status)) ?? 'Unknown';
 
 export const areaCode = ({ id }: MotorwayArea): string => `area-${id}`;

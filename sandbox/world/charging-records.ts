@@ -1,14 +1,16 @@
+import type { ChargeType } from '@domain/charging/charge-type';
 import type {
   ChargingConnector,
   ChargingLocation as ChargingRecord,
   ChargingOffer,
+  ConnectorPricing,
   LocationPhoto,
   LocationReview,
   NewLocationReview,
 } from '@domain/charging/charging-location';
 import { originOf } from '../ports.ts';
 import type { Sent } from '../sent.ts';
-import { areaCode, type ChargingLocation } from './charging-locations.ts';
+import { areaCode, type ChargingStation } from './charging-locations.ts';
 import { inDays } from './dates.ts';
 import { randomFrom } from './geography/geometry.ts';
 import { part } from './world.ts';
@@ -25,8 +27,8 @@ export const chargingOffers: readonly ChargingOffer[] = [
     iconName: 'offer-smoys.svg',
     backgroundColor: '#0b6e6e',
     backgroundColorIcon: '#0e8585',
-    brandName: 'Ondéa',
-    region: 'Auvergne-Rhône-Alpes',
+    brandName: 'Smoys',
+    region: 'Rhône',
   },
   {
     codeOffer: 'VAUCLUSELEC',
@@ -37,8 +39,8 @@ export const chargingOffers: readonly ChargingOffer[] = [
     iconName: 'offer-vaucluselec.svg',
     backgroundColor: '#5b3a8e',
     backgroundColorIcon: '#7350a8',
-    brandName: 'Ravik',
-    region: 'Provence-Alpes-Côte d’Azur',
+    brandName: 'VauclusElec',
+    region: 'Vaucluse',
   },
 ];
 
@@ -65,15 +67,15 @@ export function addReview(review: NewLocationReview): void {
   pendingReviews().set(locationCode, [...(pendingReviews().get(locationCode) ?? []), review]);
 }
 
-export function chargingRecord(location: ChargingLocation): Sent<ChargingRecord> {
-  const { id, name, town, area, operator, takesCards, statuses } = location;
-  const [longitude, latitude] = location.positions[0];
+export function chargingRecord(station: ChargingStation): Sent<ChargingRecord> {
+  const { id, name, address, town, area, operator, msps, paymentModes, isOpen247, statuses } = station;
+  const [longitude, latitude] = station.positions[0];
   const random = randomFrom(`drivers at ${name}`);
   return {
     code: id,
     name,
     displayableLabel: `${operator} ${name}`,
-    address: area ? `${area.motorway}, ${name}` : 'Route de l’autoroute',
+    address,
     postalCode: town.postcode,
     city: town.name,
     latitude,
@@ -82,14 +84,14 @@ export function chargingRecord(location: ChargingLocation): Sent<ChargingRecord>
     cardIconUrl: `${originOf('files')}/charging/card-icon.svg`,
     tradingLogoUrl: `${originOf('files')}/charging/operator.svg`,
     cpoName: operator,
-    msps: location.msps,
-    paymentModes: takesCards ? ['CreditCard', 'OperatorContract'] : ['OperatorContract'],
-    isPelmElectricCompatible: location.msps.some(({ isPelmMsp }) => isPelmMsp),
-    chargingOffer: chargingOffers.find(({ brandName }) => brandName === operator),
-    evses: statuses.map((status, i) => ({ evseStatus: { status }, connectors: connectorsOf(location, i) })),
+    msps,
+    paymentModes,
+    isPelmElectricCompatible: takesPass(station),
+    chargingOffer: chargingOffers.find(({ brandName }) => brandName === station.brand),
+    evses: statuses.map((status, i) => ({ evseStatus: { status }, connectors: connectorsOf(station, i) })),
     accessibilityType: 'FreeAccess',
     siteType: area ? 'PublicSite' : 'Parking',
-    isOpen247: true,
+    isOpen247,
     accesibilityComment: area ? 'Accessible dans les deux sens de circulation.' : '',
     authenticationModes: ['RFID', 'RemoteAuth_MobileApp_wRoaming', 'Unspecified'],
     dateUpdate: new Date().toISOString(),
@@ -100,26 +102,39 @@ export function chargingRecord(location: ChargingLocation): Sent<ChargingRecord>
   };
 }
 
+export const takesPass = ({ msps }: ChargingStation): boolean => msps.some(({ isPelmMsp }) => isPelmMsp);
+
+export const isFree = ({ paymentModes }: ChargingStation): boolean => paymentModes.includes('Free');
+
+type Plug = Pick<ChargingStation, 'connectorType' | 'power'>;
+
 /** Fast points also have an older plug for the cars that need it. */
-function connectorsOf({ id, operator, connectorType, power }: ChargingLocation, i: number): Sent<ChargingConnector>[] {
-  const connector = (code: string, type: typeof connectorType, power: number): Sent<ChargingConnector> => ({
-    code,
-    connectorType: type,
+export const plugsOf = ({ connectorType, power }: ChargingStation): Plug[] => [
+  { connectorType, power },
+  ...(power > 100 ? [{ connectorType: 'CHAdeMO', power: 50 } as const] : []),
+];
+
+export const speedOf = (power: number): Sent<ChargeType> =>
+  power > 30 ? 'Fast' : power > 16 ? 'Accelerated' : power > 5 ? 'MidAccelerated' : 'Standard';
+
+const connectorsOf = (station: ChargingStation, point: number): Sent<ChargingConnector>[] =>
+  plugsOf(station).map(({ connectorType, power }, i) => ({
+    code: `${station.id}-${point + 1}${i ? 'b' : ''}`,
+    connectorType,
     power: String(power),
-    chargeType: power > 30 ? 'Fast' : power > 16 ? 'Accelerated' : 'MidAccelerated',
-    powerType: type === 'Type2' ? 'AC_3P' : 'DC',
-    pricing: {
-      pricingHtml: priceOf(power),
-      defaultPricing: priceOf(power),
-      defaultMarkupPrice: 0.35,
-      pricingOffers: chargingOffers
-        .filter(({ brandName }) => brandName === operator)
-        .map(({ codeOffer }) => ({ offerCode: codeOffer, pricingHtml: priceOf(power, 0.8), markupPrice: 0 })),
-    },
-  });
-  const first = connector(`${id}-${i + 1}`, connectorType, power);
-  return power > 100 ? [first, connector(`${id}-${i + 1}b`, 'CHAdeMO', 50)] : [first];
-}
+    chargeType: speedOf(power),
+    powerType: power > 43 ? 'DC' : power > 7 ? 'AC_3P' : 'AC_1P',
+    pricing: isFree(station) ? { defaultPricing: '<ul><li><b>Gratuit</b></li></ul>' } : pricingOf(station, power),
+  }));
+
+const pricingOf = ({ brand }: ChargingStation, power: number): ConnectorPricing => ({
+  pricingHtml: priceOf(power),
+  defaultPricing: priceOf(power),
+  defaultMarkupPrice: 0.35,
+  pricingOffers: chargingOffers
+    .filter(({ brandName }) => brandName === brand)
+    .map(({ codeOffer }) => ({ offerCode: codeOffer, pricingHtml: priceOf(power, 0.8), markupPrice: 0 })),
+});
 
 const euros = (amount: number): string => amount.toFixed(2).replace('.', ',');
 

@@ -9,3 +9,11 @@ export const chargingSymbol = (look: string): string =>
     .replace(/<g( class="plain")? id="([\w-]+)"\/>/g, (element, _, id) => (id === look ? element : ''))
     .replaceAll(':target', '')
     .replace(/\s*\n\s*/g, '\n');
+
+/** The looks on the map: what is free, how fast it charges, and whether the charging pass is accepted. */
+export const mapLooks: readonly string[] = [
+  ...['available', 'busy', 'unknown'].flatMap((state) =>
+    ['standard', 'midaccelerated', 'accelerated', 'fast'].map((speed) => `${state}-${speed}`),
+  ),
+  'outoforder',
+].flatMap((look) => [look, `${look}-pelmelec`]);

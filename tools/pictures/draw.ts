@@ -3,7 +3,8 @@ import { readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { chromium } from '@playwright/test';
 import { browserPath } from '../browser.ts';
-import { chargingSymbol } from './charging-symbol.ts';
+import { brandLogos } from './brand-logos.ts';
+import { chargingSymbol, mapLooks } from './charging-symbol.ts';
 import { dot, here, pin } from './pin.ts';
 import { electric, motorway, parking, subscription } from './scenes.ts';
 
@@ -13,8 +14,8 @@ const FLAG = '<path d="M6 21V4.5M6 5c4-2.2 8 2.2 12 0v8.5c-4 2.2-8-2.2-12 0"/>';
 const assets = new URL('../../src/assets/', import.meta.url);
 const appIcon = readFileSync(new URL('icon/app-icon.svg', assets), 'utf8');
 const radioLogo = readFileSync(new URL('radio-morva.svg', import.meta.url), 'utf8');
-const sized = (svg: string, size: number): string =>
-  svg.replace(/width="\d+" height="\d+"/, `width="${size}" height="${size}"`);
+const sized = (svg: string, width: number, height = width): string =>
+  svg.replace(/width="\d+" height="\d+"/, `width="${width}" height="${height}"`);
 
 /** The map shows its pictures at a quarter to a third of their size. */
 const pictures: Record<string, string> = {
@@ -41,6 +42,12 @@ const pictures: Record<string, string> = {
   'icon/icon-192.png': sized(appIcon, 192),
   'icon/icon-512.png': sized(appIcon, 512),
 };
+for (const look of mapLooks) {
+  pictures[`images/chargingpools/ic-charging-pool-${look}.png`] = sized(chargingSymbol(look), 160, 190);
+}
+for (const [brand, logo] of Object.entries(brandLogos)) {
+  pictures[`../../sandbox/files/charging-pool/brands/${brand}.png`] = sized(logo, 96);
+}
 
 /** The legend of the charging map: the name of each file, and the look of the symbol in it. */
 const legend: Record<string, string> = {

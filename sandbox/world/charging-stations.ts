@@ -1,0 +1,122 @@
+import {
+  chargingLocations,
+  msps,
+  statusesOf,
+  townsOfFrance,
+  type ChargingLocation,
+  type ChargingStation,
+} from './charging-locations.ts';
+import { randomFrom, type Position } from './geography/geometry.ts';
+import { network } from './geography/network.ts';
+import { allStreets } from './geography/streets.ts';
+
+const count = 30_000;
+/** By inhabitants; the others stand along country roads. */
+const countInTowns = 24_000;
+
+const networks = [
+  { operator: 'EasyCharge', brand: 'EasyCharge' },
+  { operator: 'Freshmile', brand: 'FreshMile' },
+  { operator: 'Ionity', brand: 'Ionity' },
+  { operator: 'Shell Recharge', brand: 'ShellRecharge' },
+  { operator: 'TotalEnergies', brand: 'Total' },
+  { operator: 'Tesla', brand: 'Tesla' },
+  { operator: 'VauclusElec', brand: 'VauclusElec' },
+  { operator: 'Smoys', brand: 'Smoys' },
+  { operator: 'Régie électrique', brand: 'Régie électrique' },
+];
+
+type Plug = Pick<ChargingStation, 'connectorType' | 'power'>;
+
+/** How many of two hundred stations have a plug. */
+const plugs = Object.entries({
+  'Type2 22': 84,
+  'Type2 11': 24,
+  'Type2 7': 20,
+  'Type2cable 22': 12,
+  'DomesticEF 3': 14,
+  'ComboType2 50': 10,
+  'ComboType2 150': 8,
+  'ComboType2 300': 5,
+  'CHAdeMO 50': 4,
+  'Type3c 22': 6,
+  'Type1 7': 5,
+  'Type3a 3': 2,
+  'P17B 7': 2,
+  'P17R 22': 2,
+  'TeslaRoadster 16': 1,
+  'AVCON 6': 1,
+}).flatMap(([plug, share]): Plug[] => {
+  const [connectorType, power] = plug.split(' ');
+  return Array(share).fill({ connectorType, power: Number(power) });
+});
+
+type Place = Pick<ChargingStation, 'name' | 'address' | 'town'> & { position: Position };
+type Random = () => number;
+
+let known: readonly ChargingStation[] | undefined;
+
+/** All of France: those that drivers of a motorway come by, and many more, made up when first asked for. */
+export const chargingStations = (): readonly ChargingStation[] => (known ??= withFurther(chargingLocations()));
+
+function withFurther(first: readonly ChargingLocation[]): ChargingStation[] {
+  const random = randomFrom('charging stations');
+  const places = placesInTowns(random);
+  const roads = placesAlongRoads(random, count - first.length - places.length);
+  const nextId = Number(first.at(-1)!.id) + 1;
+  return [...first, ...[...places, ...roads].map((place, i) => furnished(place, String(nextId + i), random))];
+}
+
+function placesInTowns(random: Random): Place[] {
+  const streets = Map.groupBy(
+    allStreets().filter(({ name }) => name),
+    ({ town }) => town,
+  );
+  const inhabitants = townsOfFrance.reduce((sum, town) => sum + town.inhabitants, 0);
+  return [...streets].flatMap(([town, streets]) =>
+    Array.from({ length: Math.round((countInTowns * town.inhabitants) / inhabitants) }, () => {
+      const { name, line } = oneOf(streets, random);
+      const address = `${1 + Math.floor(random() * 90)} ${name}`;
+      return { name, address, town, position: somewhereOn(line, random) };
+    }),
+  );
+}
+
+function placesAlongRoads(random: Random, length: number): Place[] {
+  const townAt = new Map(townsOfFrance.map((town) => [town.position, town]));
+  const roads = network.sections.flatMap(({ road, line, from, to }) => {
+    const [start, town] = [townAt.get(from.position), townAt.get(to.position)];
+    return start && town ? { name: `Halte ${road}`, address: `${road}, vers ${start.name}`, town, line } : [];
+  });
+  return Array.from({ length }, () => {
+    const { line, ...road } = oneOf(roads, random);
+    return { ...road, position: somewhereOn(line, random) };
+  });
+}
+
+const oneOf = <T>(all: readonly T[], random: Random): T => all[Math.floor(random() * all.length)];
+
+function somewhereOn(line: readonly Position[], random: Random): Position {
+  const segment = Math.floor(random() * (line.length - 1));
+  const [from, to] = [line[segment], line[segment + 1]];
+  const share = random();
+  const between = (axis: 0 | 1): number => Math.round((from[axis] + (to[axis] - from[axis]) * share) * 1e6) / 1e6;
+  return [between(0), between(1)];
+}
+
+function furnished({ position, ...place }: Place, id: string, random: Random): ChargingStation {
+  const plug = oneOf(plugs, random);
+  const points = 1 + Math.floor(random() * (plug.power > 100 ? 8 : 4));
+  const isKnown = random() < 0.85;
+  return {
+    ...place,
+    ...plug,
+    ...oneOf(networks, random),
+    id,
+    positions: [position],
+    msps: msps.filter(() => random() < 0.6),
+    paymentModes: random() < 0.08 ? ['Free'] : ['CreditCard', 'OperatorContract'],
+    isOpen247: random() < 0.8,
+    statuses: isKnown ? statusesOf(points, random) : Array(points).fill('Unknown'),
+  };
+}
