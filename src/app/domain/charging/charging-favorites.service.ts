@@ -19,13 +19,15 @@ export class ChargingFavoritesService {
   private readonly chargingBffService = inject(ChargingBffService);
   private readonly loggerService = inject(LoggerService);
 
-  private customer?: string;
+  private readonly customer = signal<string | undefined>(undefined);
   private lastRequest: Promise<unknown> = Promise.resolve();
   /** As the back end has them. */
   private readonly kept = signal<readonly number[]>([]);
   /** Of which the back end has not heard yet, oldest first. */
   private readonly taps = signal<readonly Tap[]>([]);
 
+  /** Who is not signed in, or has no pass, has no favourites. */
+  readonly isOffered = computed(() => this.customer() !== undefined);
   /** The codes, as the charging tiles know them. What was tapped counts at once, and no more when it was refused. */
   readonly codes = computed(() => this.taps().reduce(after, this.kept()));
 
@@ -51,8 +53,8 @@ export class ChargingFavoritesService {
   }
 
   private async follow(customer?: string): Promise<void> {
-    if (customer !== this.customer) {
-      this.customer = customer;
+    if (customer !== this.customer()) {
+      this.customer.set(customer);
       this.kept.set([]);
       this.taps.set([]);
     }
@@ -79,8 +81,8 @@ export class ChargingFavoritesService {
 
   /** One after the other, so that the last tap on a heart counts. Nothing when it failed, or its customer has left. */
   private request<T>(send: () => Observable<T>): Promise<T | undefined> {
-    const { customer } = this;
-    const isHere = (): boolean => customer === this.customer;
+    const customer = this.customer();
+    const isHere = (): boolean => customer === this.customer();
     const answer = this.lastRequest.then(async () => {
       try {
         const answer = isHere() ? await firstValueFrom(send()) : undefined;

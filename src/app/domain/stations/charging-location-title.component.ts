@@ -1,26 +1,23 @@
-import { Component, computed, input, linkedSignal, output } from '@angular/core';
+import { Component, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
 import type { ChargingLocation } from '@domain/charging/charging-location';
 import { getAddressLine2 } from '@domain/charging/location-facts';
+import { StationSummaryComponent } from '@domain/charging/station-summary.component';
 import type { BottomDrawerPosition } from '@kit/bottom-drawer/bottom-drawer-options';
-import { ChargingLocationReviewRatingComponent } from '@kit/review-rating/charging-location-review-rating.component';
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
 
 import { ChargingLocationFavoritesIconsplashComponent } from './charging-location-favorites-iconsplash.component';
-
-/** Fewer opinions make no mean. */
-const MIN_REVIEWS = 5;
 
 /** What a charging location is called, whose it is and how drivers like it, over its drawer. */
 @Component({
   selector: 'app-charging-location-title',
   imports: [
     ChargingLocationFavoritesIconsplashComponent,
-    ChargingLocationReviewRatingComponent,
     IonIcon,
     SkeletonBlockComponent,
+    StationSummaryComponent,
     TranslatePipe,
   ],
   templateUrl: './charging-location-title.component.html',
@@ -41,12 +38,6 @@ export class ChargingLocationTitleComponent {
   readonly addToFavoriteChargingLocation = output();
   readonly deleteToFavoriteChargingLocation = output();
 
-  protected readonly reviews = computed(() => this.chargingLocation()?.locationReviews ?? []);
-  protected readonly rating = computed(() => {
-    const reviews = this.reviews();
-    return reviews.reduce((sum, { rating }) => sum + rating, 0) / (reviews.length || 1);
-  });
-  protected readonly isRated = computed(() => this.drawerPosition() === 'top' && this.reviews().length >= MIN_REVIEWS);
   /** Changes with the tap; the page's list has the last word. */
   protected readonly isFavorite = linkedSignal(() => {
     const code = this.chargingLocation()?.code;

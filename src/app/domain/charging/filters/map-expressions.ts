@@ -1,0 +1,104 @@
+import type { ExpressionSpecification } from 'maplibre-gl';
+
+import { ChargeType } from '../charge-type';
+import type { ChargingPoolStatusBitmap } from '../charging-location';
+import type { ChargingLocationFilters } from './charging-location-filters';
+
+const STATES = ['unknown', 'outoforder', 'busy', 'available'] as const;
+
+type State = (typeof STATES)[number];
+
+/** The stations in each state, by their identifiers on the map. */
+export type StationsByState = Readonly<Record<State, readonly number[]>>;
+
+export const NO_STATES: StationsByState = { unknown: [], outoforder: [], busy: [], available: [] };
+
+export function groupByState(bitmap: ChargingPoolStatusBitmap): StationsByState {
+  const states = new Map<number, State>();
+  for (const [key, status] of Object.entries(bitmap)) {
+    const id = parseInt(key, 10);
+    if (Number.isSafeInteger(id)) {
+      states.set(id, STATES[status] ?? 'available');
+    }
+  }
+  const idsIn = (state: State): number[] => [...states.keys()].filter((id) => states.get(id) === state);
+  return {
+    unknown: idsIn('unknown'),
+    outoforder: idsIn('outoforder'),
+    busy: idsIn('busy'),
+    available: idsIn('available'),
+  };
+}
+
+const SPEED: ExpressionSpecification = [
+  'match',
+  ['get', 'ChargeType'],
+  ChargeType.Fast,
+  '-fast',
+  ChargeType.Accelerated,
+  '-accelerated',
+  ChargeType.MidAccelerated,
+  '-midaccelerated',
+  '-standard',
+];
+const PASS: ExpressionSpecification = ['case', ['==', ['get', 'IsFrpel'], 'True'], '-pelmelec', ''];
+
+/** The name of a station's symbol, such as "available-fast-pelmelec". One that is out of order has no speed. */
+export const getIconExpression = ({ outoforder, busy, available }: StationsByState): ExpressionSpecification => [
+  'concat',
+  matchId({ outoforder, busy, available }, 'unknown'),
+  matchId({ '': outoforder }, SPEED),
+  PASS,
+];
+
+/** Which value goes with which stations. The renderer refuses branches without any, and an expression without branches. */
+function matchId(
+  values: Record<string, readonly number[]>,
+  otherwise: string | ExpressionSpecification,
+): string | ExpressionSpecification {
+  const branches = Object.entries(values).flatMap(([value, ids]) => (ids.length ? [ids, value] : []));
+  return branches.length
+    ? (['match', ['id'], ...branches, otherwise] as unknown as ExpressionSpecification)
+    : otherwise;
+}
+
+/** From each of these zoom levels on there is room for a further speed. */
+const SPEEDS_BY_ZOOM: [zoom: number, types: ChargeType[]][] = [
+  [0, [ChargeType.Fast]],
+  [9, [ChargeType.Accelerated]],
+  [10, [ChargeType.MidAccelerated]],
+  [12, [ChargeType.Unknown, ChargeType.Standard]],
+];
+
+const isTrue = (property: string): ExpressionSpecification => ['==', ['get', property], 'True'];
+const isOneOf = (ids: readonly number[]): ExpressionSpecification => ['in', ['id'], ['literal', [...ids]]];
+
+export function getFiltersExpression(
+  filters: ChargingLocationFilters,
+  zoom: number,
+  states: StationsByState,
+  favorites: readonly number[],
+): ExpressionSpecification {
+  const { minPower, selectedConnectors, selectedBrands } = filters;
+  const speeds = SPEEDS_BY_ZOOM.flatMap(([from, types]) => (zoom >= from ? types : []));
+  const parts: [isOn: boolean, test: ExpressionSpecification][] = [
+    [minPower > 0, ['>=', ['to-number', ['get', 'ConnectorMaxPower']], minPower]],
+    [filters.onlyFavorites, isOneOf(favorites)],
+    [filters.onlyKnownAvailability, ['!', isOneOf(states.unknown)]],
+    [filters.hideOutOfService, ['!', isOneOf(states.outoforder)]],
+    [filters.onlyPelmElectric, isTrue('IsFrpel')],
+    [filters.onlyWithoutFee, isTrue('IsFree')],
+    [filters.only24hOpeningHours, isTrue('IsH24j7service')],
+    [selectedConnectors.length > 0, ['any', ...selectedConnectors.map(hasConnector)]],
+    [selectedBrands.length > 0, ['in', ['get', 'Brand'], ['literal', [...selectedBrands]]]],
+    [true, ['in', ['get', 'ChargeType'], ['literal', speeds]]],
+  ];
+  return ['all', ...parts.flatMap(([isOn, test]) => (isOn ? [test] : []))];
+}
+
+/** The tiles have them in one text, each between hyphens. */
+const hasConnector = (type: string): ExpressionSpecification => [
+  'in',
+  `-${type}-`,
+  ['string', ['get', 'ConnectorTypes']],
+];
