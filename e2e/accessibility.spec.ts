@@ -12,7 +12,12 @@ import { openVoices, takePhoto } from './station.ts';
 import { createTravel } from './travel.ts';
 
 declare const axe: { run(context: object, options: object): Promise<AxeResults> };
-declare const pelmPhone: { drivingSpeed: number; goOffline(): void; goOnline(): void };
+declare const pelmPhone: {
+  drivingSpeed: number;
+  goOffline(): void;
+  goOnline(): void;
+  tapPush(data: { notificationType: string }): void;
+};
 
 const AXE = createRequire(import.meta.url).resolve('axe-core/axe.min.js');
 
@@ -420,4 +425,17 @@ test('guidance, and the end of the way', async ({ page, openApp, sandbox, visit 
   await check(page, page.locator('app-navigation-bottom-bar p'));
   await page.evaluate(() => (pelmPhone.drivingSpeed = 100_000));
   await check(page, page.getByRole('button', { name: 'TERMINER MON TRAJET' }));
+});
+
+test('a charge in progress, and once it has ended', async ({ page, openApp, sandbox }) => {
+  await openApp();
+  await new Account(page).signIn('Hugo Delmas');
+  for (const [event, type, words] of [
+    ['start', 'chargeStart', 'Votre recharge est en cours'],
+    ['stop', 'chargeStop', 'Votre recharge est terminée'],
+  ] as const) {
+    await sandbox.charge(event);
+    await page.evaluate((notificationType) => pelmPhone.tapPush({ notificationType }), type);
+    await check(page, page.locator('app-pelm-electric-charge-state').getByText(words));
+  }
 });

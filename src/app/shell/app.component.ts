@@ -108,7 +108,7 @@ export class AppComponent {
         Promise.all([
           this.initializeHighlights(),
           this.initializeNavigation(),
-          this.pushNotificationService.loadChargeService(),
+          this.pushNotificationService.loadChargeMessages(),
         ]),
       );
     // The soft update looks at the page that is shown; the forced one may mend what keeps a page from showing.

@@ -51,7 +51,7 @@ describe('PushNotificationService', () => {
     );
 
     phone.receivePush({ notificationType: 'chargeRate' });
-    expect(getLastPendingTransactions.mock.calls).toEqual([[true], [true]]);
+    await vi.waitFor(() => expect(getLastPendingTransactions.mock.calls).toEqual([[true], [true]]));
     expect(sendCTAEvent).toHaveBeenCalledTimes(2);
   });
 

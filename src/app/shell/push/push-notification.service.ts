@@ -1,15 +1,12 @@
 import { DOCUMENT, Injectable, Injector, inject } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { Platform } from '@ionic/angular/platform';
-import { firstValueFrom } from 'rxjs';
 
 import { TrackingService } from '@core/tracking/tracking.service';
-import { LastPendingTransactionsService } from '@domain/billing/last-pending-transactions.service';
-import type { PelmElectricChargeService } from '@domain/charging/current-charge/pelm-electric-charge.service';
 import { PushNotifications } from '@plugins/push-notifications/push-notifications';
 import { IncomingLinksService } from '@shell/links/incoming-links.service';
 
-import { PushNotificationType } from './push-notification-type';
+import type { ChargeMessagesService } from './charge-messages.service';
 
 /** What a push message carries for the app. */
 interface PushData {
@@ -29,7 +26,6 @@ export class PushNotificationService {
   private readonly document = inject(DOCUMENT);
   private readonly incomingLinksService = inject(IncomingLinksService);
   private readonly injector = inject(Injector);
-  private readonly lastPendingTransactionsService = inject(LastPendingTransactionsService);
   private readonly platform = inject(Platform);
   private readonly trackingService = inject(TrackingService);
 
@@ -40,60 +36,41 @@ export class PushNotificationService {
     if (Capacitor.isPluginAvailable('PushNotifications')) {
       void PushNotifications.addListener('pushNotificationReceived', ({ id, data }) => {
         this.lastReceivedId = id;
-        void this.receive(data as PushData);
+        void this.followCharge(data as PushData, (messages, type) => messages.receive(type));
       });
-      void PushNotifications.addListener('pushNotificationActionPerformed', ({ notification: { id, data } }) =>
-        this.open(data as PushData, id),
-      );
+      void PushNotifications.addListener('pushNotificationActionPerformed', ({ notification: { id, data } }) => {
+        const link = (data as PushData)['com.batch']?.l;
+        if (link) {
+          void this.incomingLinksService.handleLink(link);
+        }
+        this.followTap(data as PushData, id);
+      });
     }
     if (this.platform.is('android')) {
-      this.document.addEventListener('batchPushReceived', ({ payload }: PushEvent) => {
-        void this.followTap(payload, payload?.['google.message_id']);
-        this.trackTap();
-      });
+      this.document.addEventListener('batchPushReceived', ({ payload }: PushEvent) =>
+        this.followTap(payload, payload?.['google.message_id']),
+      );
     }
   }
 
-  /** The first screen can do without it: its code loads after that, or with the first message about a charge. */
-  async loadChargeService(): Promise<PelmElectricChargeService> {
-    const { PelmElectricChargeService } = await import('@domain/charging/current-charge/pelm-electric-charge.service');
-    return this.injector.get(PelmElectricChargeService);
+  /** The first screen can do without: the code that follows charges loads after it, or with the first message. */
+  async loadChargeMessages(): Promise<ChargeMessagesService> {
+    const { ChargeMessagesService } = await import('./charge-messages.service');
+    return this.injector.get(ChargeMessagesService);
   }
 
-  private open(data: PushData, id: string): void {
-    const link = data['com.batch']?.l;
-    if (link) {
-      void this.incomingLinksService.handleLink(link);
-    }
-    void this.followTap(data, id);
-    this.trackTap();
-  }
-
-  private async receive({ notificationType: type }: PushData): Promise<void> {
-    if (type === PushNotificationType.ChargeStart || type === PushNotificationType.ChargeStop) {
-      await (await this.loadChargeService()).getChargeInfoAndOpenStateModal(false, type);
-    } else if (type === PushNotificationType.ChargeRate) {
-      this.reloadLastCharge();
-    }
-  }
-
-  private async followTap({ notificationType: type }: PushData = {}, id?: string): Promise<void> {
-    if (type === PushNotificationType.ChargeStart || type === PushNotificationType.ChargeStop) {
-      const isFollowed = !!id && id === this.lastReceivedId;
-      const chargeService = await this.loadChargeService();
-      await (isFollowed ? chargeService.openStateModal() : chargeService.getChargeInfoAndOpenStateModal(true, type));
-    } else if (type === PushNotificationType.ChargeRate) {
-      this.reloadLastCharge();
-      await (await this.loadChargeService()).selectDefaultEmspPlanAndGetPendingTransactions();
-    }
-  }
-
-  /** Its price has become known. */
-  private reloadLastCharge(): void {
-    void firstValueFrom(this.lastPendingTransactionsService.getLastPendingTransactions(true));
-  }
-
-  private trackTap(): void {
+  private followTap(data?: PushData, id?: string): void {
+    const isReceived = !!id && id === this.lastReceivedId;
+    void this.followCharge(data, (messages, type) => messages.open(type, isReceived));
     this.trackingService.sendCTAEvent('/push-notification', 'notification-click');
+  }
+
+  private async followCharge(
+    { notificationType }: PushData = {},
+    follow: (messages: ChargeMessagesService, type: string) => Promise<void>,
+  ): Promise<void> {
+    if (notificationType) {
+      await follow(await this.loadChargeMessages(), notificationType);
+    }
   }
 }
