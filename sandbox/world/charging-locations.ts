@@ -12,8 +12,13 @@ import type { Placemark } from './placemarks.ts';
 import type { Roadside } from './roadside.ts';
 import { part } from './world.ts';
 
+export interface Plug {
+  connectorType: Sent<ConnectorType>;
+  power: number;
+}
+
 /** A place with charging points of one kind. */
-export interface ChargingStation extends Pick<Placemark, 'id' | 'positions'> {
+export interface ChargingStation extends Plug, Pick<Placemark, 'id' | 'positions'> {
   name: string;
   address: string;
   town: Town;
@@ -25,8 +30,6 @@ export interface ChargingStation extends Pick<Placemark, 'id' | 'positions'> {
   msps: ChargingMsp[];
   paymentModes: Sent<PaymentMode>[];
   isOpen247: boolean;
-  connectorType: Sent<ConnectorType>;
-  power: number;
   /** By charging point. */
   statuses: Sent<EvseStatus>[];
 }

@@ -10,7 +10,7 @@ import type {
 } from '@domain/charging/charging-location';
 import { originOf } from '../ports.ts';
 import type { Sent } from '../sent.ts';
-import { areaCode, type ChargingStation } from './charging-locations.ts';
+import { areaCode, type ChargingStation, type Plug } from './charging-locations.ts';
 import { inDays } from './dates.ts';
 import { randomFrom } from './geography/geometry.ts';
 import { part } from './world.ts';
@@ -105,8 +105,6 @@ export function chargingRecord(station: ChargingStation): Sent<ChargingRecord> {
 export const takesPass = ({ msps }: ChargingStation): boolean => msps.some(({ isPelmMsp }) => isPelmMsp);
 
 export const isFree = ({ paymentModes }: ChargingStation): boolean => paymentModes.includes('Free');
-
-type Plug = Pick<ChargingStation, 'connectorType' | 'power'>;
 
 /** Fast points also have an older plug for the cars that need it. */
 export const plugsOf = ({ connectorType, power }: ChargingStation): Plug[] => [

@@ -5,6 +5,7 @@ import {
   townsOfFrance,
   type ChargingLocation,
   type ChargingStation,
+  type Plug,
 } from './charging-locations.ts';
 import { randomFrom, type Position } from './geography/geometry.ts';
 import { network } from './geography/network.ts';
@@ -25,8 +26,6 @@ const networks = [
   { operator: 'Smoys', brand: 'Smoys' },
   { operator: 'Régie électrique', brand: 'Régie électrique' },
 ];
-
-type Plug = Pick<ChargingStation, 'connectorType' | 'power'>;
 
 /** How many of two hundred stations have a plug. */
 const plugs = Object.entries({
@@ -67,19 +66,20 @@ function withFurther(first: readonly ChargingLocation[]): ChargingStation[] {
   return [...first, ...[...places, ...roads].map((place, i) => furnished(place, String(nextId + i), random))];
 }
 
+/** Each town's lie as far apart as its blocks allow. */
 function placesInTowns(random: Random): Place[] {
-  const streets = Map.groupBy(
-    allStreets().filter(({ name }) => name),
-    ({ town }) => town,
-  );
+  const streets = Map.groupBy(allStreets(), ({ town }) => town);
   const inhabitants = townsOfFrance.reduce((sum, town) => sum + town.inhabitants, 0);
-  return [...streets].flatMap(([town, streets]) =>
-    Array.from({ length: Math.round((countInTowns * town.inhabitants) / inhabitants) }, () => {
-      const { name, line } = oneOf(streets, random);
+  return [...streets].flatMap(([town, streets]) => {
+    const blocks = streets.flatMap(({ name, line }) => line.slice(1).map((to, i) => ({ name, line: [line[i], to] })));
+    const length = Math.round((countInTowns * town.inhabitants) / inhabitants);
+    return Array.from({ length }, (_, i): Place => {
+      const { name, line } = blocks[Math.floor(((i + random()) / length) * blocks.length)];
       const address = `${1 + Math.floor(random() * 90)} ${name}`;
-      return { name, address, town, position: somewhereOn(line, random) };
-    }),
-  );
+      const place = name ? { name, address } : { name: `Parc ${town.name}`, address: 'Zone d’activité' };
+      return { ...place, town, position: somewhereOn(line, random) };
+    });
+  });
 }
 
 function placesAlongRoads(random: Random, length: number): Place[] {

@@ -55,7 +55,7 @@ describe('ChargingLocationFilterService', () => {
     const filter = computed(() => JSON.stringify(service().getFiltersExpression(12)));
     await service().setFilters({ ...NO_FILTERS, hideOutOfService: true, onlyFavorites: true });
     await service().getChargingPoolStatusIconExpression();
-    expect(filter()).toContain('["!",["in",["id"],["literal",[1]]]]');
+    expect(filter()).toContain('["match",["id"],[1],false,true]');
     favorites.codes.set([7]);
     expect(filter()).toContain('["in",["id"],["literal",[7]]]');
 

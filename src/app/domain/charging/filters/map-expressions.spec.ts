@@ -64,4 +64,11 @@ describe('the filter of the stations', () => {
     const { filter } = featureFilter(expression as Parameters<typeof featureFilter>[0], 'filter');
     expect(stations.filter((feature) => filter({ zoom }, feature)).map(({ id }) => id)).toEqual(shown);
   });
+
+  it('hides nothing for its state before there are states', () => {
+    const filters = { ...NO_FILTERS, onlyKnownAvailability: true, hideOutOfService: true };
+    const expression = getFiltersExpression(filters, 12, groupByState({}), []);
+    const { filter } = featureFilter(expression as Parameters<typeof featureFilter>[0], 'filter');
+    expect(stations.every((feature) => filter({ zoom: 12 }, feature))).toBe(true);
+  });
 });

@@ -71,7 +71,8 @@ const SPEEDS_BY_ZOOM: [zoom: number, types: ChargeType[]][] = [
 ];
 
 const isTrue = (property: string): ExpressionSpecification => ['==', ['get', property], 'True'];
-const isOneOf = (ids: readonly number[]): ExpressionSpecification => ['in', ['id'], ['literal', [...ids]]];
+/** Of thousands: `match` finds an identifier at once, where `in` goes through the list for each station. */
+const isNoneOf = (ids: readonly number[]): ExpressionSpecification => ['match', ['id'], [...ids], false, true];
 
 export function getFiltersExpression(
   filters: ChargingLocationFilters,
@@ -83,9 +84,9 @@ export function getFiltersExpression(
   const speeds = SPEEDS_BY_ZOOM.flatMap(([from, types]) => (zoom >= from ? types : []));
   const parts: [isOn: boolean, test: ExpressionSpecification][] = [
     [minPower > 0, ['>=', ['to-number', ['get', 'ConnectorMaxPower']], minPower]],
-    [filters.onlyFavorites, isOneOf(favorites)],
-    [filters.onlyKnownAvailability, ['!', isOneOf(states.unknown)]],
-    [filters.hideOutOfService, ['!', isOneOf(states.outoforder)]],
+    [filters.onlyFavorites, ['in', ['id'], ['literal', [...favorites]]]],
+    [filters.onlyKnownAvailability && states.unknown.length > 0, isNoneOf(states.unknown)],
+    [filters.hideOutOfService && states.outoforder.length > 0, isNoneOf(states.outoforder)],
     [filters.onlyPelmElectric, isTrue('IsFrpel')],
     [filters.onlyWithoutFee, isTrue('IsFree')],
     [filters.only24hOpeningHours, isTrue('IsH24j7service')],
