@@ -151,7 +151,7 @@ it('forgets the charge of a customer who signs out, and what was asked for them'
   const [late] = await comeBack();
   profiles.next(nobody);
   await vi.advanceTimersByTimeAsync(3000);
-  expect([late.cancelled, time, states]).toEqual([true, '00:42:17', [InProgress, undefined]]);
+  expect([late.cancelled, time, reserved(), states]).toEqual([true, '00:42:17', '', [InProgress, undefined]]);
 });
 
 it('asks nothing before push messages are allowed, or while that cannot be told, and forgets the charge after', async () => {

@@ -60,6 +60,7 @@ export class PelmElectricChargeService {
 
   constructor() {
     this.questions.pipe(switchAll()).subscribe(this.chargeInfo$);
+    this.chargeInfo$.subscribe((charge) => this.reserveSpace(charge?.chargeState === ChargeState.InProgress));
     void this.init();
   }
 
@@ -176,7 +177,6 @@ export class PelmElectricChargeService {
   private async getLastChargeInfo(ifUnknown?: ChargeInfo | null): Promise<void> {
     const charge = await this.fetchChargeInfo(ifUnknown);
     this.followTime(charge, 'getLastChargeInfo');
-    this.reserveSpace(charge);
   }
 
   /** Whoever asked before gets the newest answer too. */
@@ -232,14 +232,9 @@ export class PelmElectricChargeService {
     this.timerSubject$.next(getDisplayTimer(end.getTime() - begin.getTime()));
   }
 
-  /** Not for messages: they come while a page is in use, and nothing on it is to jump. */
-  private reserveSpace(charge: ChargeInfo | null): void {
+  private reserveSpace(isInProgress: boolean): void {
     const { style } = this.document.documentElement;
-    if (!charge || (charge.chargeState === ChargeState.Finished && charge.chargeEndDate)) {
-      Object.keys(RESERVES).forEach((name) => style.removeProperty(name));
-    } else if (charge.chargeState === ChargeState.InProgress && charge.chargeBeginDate) {
-      Object.entries(RESERVES).forEach(([name, space]) => style.setProperty(name, space));
-    }
+    Object.entries(RESERVES).forEach(([name, space]) => style.setProperty(name, isInProgress ? space : null));
   }
 
   private log(operation: string, text: string, level: 'info' | 'warn' = 'info'): void {
