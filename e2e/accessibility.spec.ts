@@ -23,6 +23,8 @@ const AXE = createRequire(import.meta.url).resolve('axe-core/axe.min.js');
 
 /** Where the design wants orange and white together, for a word or two: link buttons, the active chip and tab. */
 const ORANGE_WORDS = 'app-secondary-button, app-radio-chip .active, [role=tab][aria-selected=true]';
+/** Where it wants the second lines of a road map quiet. */
+const QUIET_WORDS = 'app-travel-steps .quiet';
 
 /** Two fingers belong to the map; words grow with the phone's own text size. */
 const RULES = { 'meta-viewport': { enabled: false } };
@@ -47,21 +49,21 @@ async function check(page: Page, awaited: Locator): Promise<void> {
     await page.addScriptTag({ path: AXE });
   }
   const found = await page.evaluate(
-    async ([orangeWords, rules]) => {
+    async ([decidedWords, rules]) => {
       // The map names its button as soon as it knows whether the phone can be located.
       const exclude = '.maplibregl-ctrl-geolocate:not([aria-label])';
       const { violations } = await axe.run({ exclude }, { resultTypes: ['violations'], rules });
       const isDecided = (rule: string, [selector]: unknown[]) =>
         rule === 'color-contrast' &&
         typeof selector === 'string' &&
-        document.querySelector(selector)?.closest(orangeWords);
+        document.querySelector(selector)?.closest(decidedWords);
       return violations.flatMap(({ id, nodes }) =>
         nodes
           .filter(({ target }) => !isDecided(id, target))
           .map(({ html, failureSummary }) => `${id}: ${html.slice(0, 300)} ${failureSummary}`),
       );
     },
-    [ORANGE_WORDS, RULES] as const,
+    [`${ORANGE_WORDS}, ${QUIET_WORDS}`, RULES] as const,
   );
   expect.soft(found, `where ${awaited} stands`).toEqual([]);
 }
@@ -175,6 +177,23 @@ test('the traffic alert of a travel, and what people write about it', async ({ p
   await check(page, page.getByRole('article'));
 });
 
+test('the journal of a travel, and its road map', async ({ page, openApp, sandbox, visit }) => {
+  await openApp();
+  await new Account(page).signIn('Camille Marchand');
+  const journal = page.locator('app-travel-display');
+  await visit(`/travel/${await createTravel(page, sandbox)}`);
+  await check(page, journal.locator('app-alert-toolbar-button'));
+  await page.getByRole('button', { name: 'En route' }).click();
+  const departure = page.locator('app-confirm-travel-navigation');
+  await check(page, departure.getByRole('button', { name: 'Je lance la navigation' }));
+  await departure.getByRole('button', { name: 'Fermer' }).click();
+  await journal.getByRole('button', { name: 'Supprimer mon trajet' }).click();
+  await check(page, page.getByRole('button', { name: 'Oui, je supprime' }));
+  await page.getByRole('button', { name: 'Non' }).click();
+  await journal.getByRole('link', { name: 'Feuille de route' }).click();
+  await check(page, page.locator('app-destination-step'));
+});
+
 test('a charging pass that waits for its number, and an offer that was taken', async ({ page, openApp }) => {
   await openApp();
   await openHome(page, 'Julien Lefort');
@@ -270,10 +289,6 @@ test('a charging station, the legend of its map and the offer of a partner', asy
   const legend = page.locator('app-charging-locations-legend');
   await check(page, legend.locator('app-pelm-electric-ad-banner button'));
   await legend.getByRole('button', { name: 'Fermer' }).click();
-  await page.getByRole('button', { name: 'Départ d’un trajet' }).click();
-  const departure = page.locator('app-confirm-travel-navigation');
-  await check(page, departure.getByRole('button', { name: 'Je lance la navigation' }));
-  await departure.getByRole('button', { name: 'Fermer' }).click();
 
   await page.getByRole('button', { name: 'Parc Chemillé' }).click();
   const rates = page.getByRole('button', { name: 'Voir les tarifs pelm' });

@@ -61,7 +61,7 @@ test('a driver sees what lies ahead, is led back to the way and arrives', async 
   await expect(finish).toBeVisible();
   await page.evaluate(() => pelmPhone.pressBack());
   await finish.dblclick();
-  await expect(page).toHaveURL(/kit\/guidance/);
+  await expect(page).toHaveURL(/travel\/\d+$/);
   await expect(page.locator('app-navigation, ion-modal')).toHaveCount(0);
 });
 
@@ -77,7 +77,7 @@ test('guidance ends with its page, and a start that fails leads back', async ({ 
   await page.getByRole('button', { name: 'En route' }).click();
   await page.getByRole('button', { name: 'Utiliser la navigation Pelm' }).click();
   await expect(page).toHaveURL(/navigation$/);
-  await expect(page).toHaveURL(/kit\/guidance/);
+  await expect(page).toHaveURL(/travel\/\d+$/);
   await expect(page.locator('app-navigation, ion-loading')).toHaveCount(0);
 });
 
@@ -113,6 +113,7 @@ test.describe('an hour on the road', () => {
     test.slow();
     const browser = await page.context().newCDPSession(page);
     const kilometresLeft = async () => parseInt((await bar(page).locator('p').innerText()).split('\n')[1], 10);
+    await expect(page.locator('app-travel-display app-pelm-loader')).toBeHidden();
     const runs = await page.evaluate(() => intervals.size);
     await page.evaluate(() => (isInHaste = true));
     await drive(page, 216);

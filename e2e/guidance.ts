@@ -6,14 +6,14 @@ const PLACES = { Lyon: [45.7578, 4.8343], Valence: [44.9333, 4.8924], Avignon: [
 
 type Place = keyof typeof PLACES;
 
-/** The page from which guidance along a new travel starts. */
+/** The page of a new travel, from which guidance starts. */
 export async function planGuidance(sandbox: Sandbox, ...places: [Place, Place]): Promise<string> {
   const travelPoints = places.map((name) => {
     const [latitude, longitude] = PLACES[name];
     return { name, city: name, latitude, longitude, country: 'France' };
   });
   const { id } = await sandbox.send<{ id: number }>(5, 'POST', '/travel/light', { deviceId: 'phone', travelPoints });
-  return `/kit/guidance?travel=${id}`;
+  return `/travel/${id}`;
 }
 
 export async function startGuidance(page: Page): Promise<void> {

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import { expect, test } from './fixtures.ts';
+import { planGuidance } from './guidance.ts';
 import { openParking, tapPark } from './parks.ts';
 import type { Sandbox } from './sandbox.ts';
 
@@ -111,13 +112,39 @@ test('where no other app is offered, the driver is located at once', async ({ pa
   await expect(page).toHaveURL('/navigation');
 });
 
-test('a travel starts with its own route', async ({ page, openApp, visit }) => {
+test('a travel starts with its own route', async ({ page, openApp, sandbox, visit }) => {
   await openApp();
-  await visit('/kit/station');
-  await page.getByRole('button', { name: 'Départ d’un trajet' }).click();
+  const journal = await planGuidance(sandbox, 'Lyon', 'Avignon');
+  await visit(journal);
+  const enRoute = page.getByRole('button', { name: 'En route' });
+  await enRoute.dblclick();
   const card = page.locator('app-confirm-travel-navigation');
-  await expect(card).toContainText(/12 rue de la République\s*Lyon, France\s*Avignon, France/);
+  await expect(card).toContainText(/Lyon, France\s*Avignon, France/);
+  await card.getByRole('button', { name: 'Fermer' }).click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+
+  // Other guidance has been stored since.
+  await goToStation(page, visit);
+  await usePelm(page).click();
+  await expect(page).toHaveURL('/navigation');
+  await page.getByRole('button', { name: 'Arrêter la navigation' }).click();
+  await visit(journal);
+  await enRoute.click();
   await card.getByRole('button', { name: 'Utiliser la navigation Pelm' }).click();
   await expect(page).toHaveURL('/travel/navigation');
-  await expect(page.locator('app-navigation-bottom-bar')).toContainText('km');
+  await expect(page.locator('app-navigation-bottom-bar')).toContainText('215 km');
+});
+
+test('where a travel asks nothing, it starts as soon as the driver is found', async ({
+  page,
+  openApp,
+  sandbox,
+  visit,
+}) => {
+  await switchOff(sandbox, 'travelNavigationConfirmModalEnabled');
+  await openApp();
+  await visit(await planGuidance(sandbox, 'Lyon', 'Avignon'));
+  await page.getByRole('button', { name: 'En route' }).dblclick();
+  await expect(page).toHaveURL('/travel/navigation');
+  await expect(page.locator('app-navigation-bottom-bar')).toContainText('215 km');
 });

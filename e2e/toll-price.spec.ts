@@ -62,7 +62,7 @@ test('shows the toll for class 2 and three travellers, here and on the travel', 
   await expect.poll(() => amounts(page)).toEqual([total, each]);
 });
 
-test('shows no price when the one of the new class cannot be had, and asks again', async ({ page, sandbox }) => {
+test('shows no price when the one of the new class cannot be had, and asks again', async ({ page, sandbox, visit }) => {
   await sandbox.answer({ path: 'toll-stations', status: 500 });
   await choose(page, 'Mon véhicule', 'Classe 2');
   const retry = page.getByRole('button', { name: 'Recharger la page' });
@@ -70,11 +70,10 @@ test('shows no price when the one of the new class cannot be had, and asks again
   expect(await amounts(page)).toEqual([]);
   await expect(page.locator('ion-loading')).toBeHidden();
   await page.getByRole('button', { name: 'Retour' }).click();
-  const link = page.getByRole('link', { name: 'Estimation péage' });
-  await expect(link.locator('app-price')).toHaveCount(0);
+  await expect(page.locator('app-travel-toll-amount')).toContainText('momentanément indisponible');
 
   await sandbox.answer({ path: 'toll-stations' });
-  await link.click();
+  await visit(`${travelUrl}/toll-price`);
   await expect(page.locator('app-toll-price app-price')).toHaveCount(2);
   await expect(retry).toHaveCount(0);
 });

@@ -10,11 +10,19 @@ const lyon = {
   latitude: 45.7578,
   longitude: 4.8343,
 };
-const marseille = { ...lyon, name: 'Marseille', city: 'Marseille', latitude: 43.2965, longitude: 5.3698 };
+const DESTINATIONS = {
+  Marseille: { ...lyon, name: 'Marseille', city: 'Marseille', latitude: 43.2965, longitude: 5.3698 },
+  Dijon: { ...lyon, name: 'Dijon', city: 'Dijon', latitude: 47.322, longitude: 5.0415 },
+  Ajaccio: { ...lyon, name: 'Ajaccio', city: 'Ajaccio', latitude: 41.9192, longitude: 8.7386 },
+};
 
-/** Saves a travel for this phone, and tells its identifier. */
-export async function createTravel(page: Page, sandbox: Sandbox): Promise<number> {
+/** Saves a travel from Lyon for this phone, and tells its identifier. */
+export async function createTravel(
+  page: Page,
+  sandbox: Sandbox,
+  destination: keyof typeof DESTINATIONS = 'Marseille',
+): Promise<number> {
   const deviceId = await page.evaluate(() => localStorage.getItem('pelmPhone.id'));
-  const body = { deviceId, travelPoints: [lyon, marseille] };
+  const body = { deviceId, travelPoints: [lyon, DESTINATIONS[destination]] };
   return (await sandbox.send<{ id: number }>(5, 'POST', '/travel/light', body)).id;
 }

@@ -14,6 +14,5 @@ export const trialRoutes: Routes = [
       ]
     : []),
   { path: 'kit/area', loadComponent: () => import('@features/kit/area.page') },
-  { path: 'kit/guidance', loadComponent: () => import('@features/kit/guidance.page') },
   { path: 'kit/station', loadComponent: () => import('@features/kit/station.page') },
 ];

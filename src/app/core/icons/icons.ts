@@ -1,5 +1,6 @@
 /** What `<ion-icon name>` knows besides the first icons. */
 export { default as 'app-add-circle' } from '../../../assets/icons/app-add-circle.svg';
+export { default as 'app-area' } from '../../../assets/icons/app-area.svg';
 export { default as 'app-arrow-down' } from '../../../assets/icons/app-arrow-down.svg';
 export { default as 'app-arrow-forward' } from '../../../assets/icons/app-arrow-forward.svg';
 export { default as 'app-arrow-nav-back' } from '../../../assets/icons/app-arrow-nav-back.svg';
@@ -31,6 +32,7 @@ export { default as 'app-euro' } from '../../../assets/icons/app-euro.svg';
 export { default as 'app-eye' } from '../../../assets/icons/app-eye.svg';
 export { default as 'app-face-happy' } from '../../../assets/icons/app-face-happy.svg';
 export { default as 'app-face-sad' } from '../../../assets/icons/app-face-sad.svg';
+export { default as 'app-feed' } from '../../../assets/icons/app-feed.svg';
 export { default as 'app-food' } from '../../../assets/icons/app-food.svg';
 export { default as 'app-forbidden' } from '../../../assets/icons/app-forbidden.svg';
 export { default as 'app-gpl' } from '../../../assets/icons/app-gpl.svg';

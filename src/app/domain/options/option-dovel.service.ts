@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { type Observable, combineLatest, map } from 'rxjs';
 
 import { ConfigService } from '@core/config/config.service';
 
@@ -10,12 +10,20 @@ import { type SubscribedOption, PaidOptionsService } from './paid-options.servic
 /** Breakdown cover for the dates of one trip. */
 @Injectable({ providedIn: 'root' })
 export class OptionDovelService {
+  private readonly isEnabled = inject(ConfigService).getOptionDovelEnabled();
   private readonly option = inject(PaidOptionsService).follow({
     type: OptionType.OptionDovel,
-    isEnabled: inject(ConfigService).getOptionDovelEnabled(),
+    isEnabled: this.isEnabled,
     isEligible: ({ isOptionDovelEligible }) => isOptionDovelEligible,
     isShown: ({ cancellationStatus }) => cancellationStatus !== CancellationStatus.CancelledStillCovered,
   });
+
+  /** To guests, too: only the offer itself asks who may have it. */
+  canAdvertise(): Observable<boolean> {
+    return combineLatest([this.isEnabled, this.option.subscription]).pipe(
+      map(([isEnabled, subscription]) => isEnabled && !subscription),
+    );
+  }
 
   canPresentOffer(): Observable<boolean> {
     return this.option.canOffer;

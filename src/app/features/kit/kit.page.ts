@@ -23,7 +23,6 @@ import type { Calendar } from '@kit/date-range-picker/calendar';
 import { CalendarComponent } from '@kit/date-range-picker/calendar.component';
 import { DateRangeEdge } from '@kit/date-range-picker/date-range-edge';
 import { DateRangePickerService } from '@kit/date-range-picker/date-range-picker.service';
-import { DeprecatedStickyDirective } from '@kit/directives/deprecated-sticky.directive';
 import { ErrorModalComponent } from '@kit/error-modal/error-modal.component';
 import { FilterButtonComponent } from '@kit/filter-button/filter-button.component';
 import { FoldComponent } from '@kit/fold/fold.component';
@@ -69,7 +68,6 @@ import { LooksComponent } from './looks.component';
     CheckLocationBtnComponent,
     CheckboxComponent,
     CloseButtonComponent,
-    DeprecatedStickyDirective,
     FiguresComponent,
     FilterButtonComponent,
     FoldComponent,

@@ -158,8 +158,11 @@ export class MapboxMapComponent {
       this.mapReady.emit(map);
     } catch (error) {
       this.mapCreated = false;
-      this.status.set(MapStatus.ApiError);
       this.loggerService.error(error, 'The map could not be created');
+      if (!this.destroyRef.destroyed) {
+        this.status.set(MapStatus.ApiError);
+        this.mapStatusChanged.emit(MapStatus.ApiError);
+      }
     }
   }
 }

@@ -1,74 +1,255 @@
-import { Component, DestroyRef, computed, effect, inject } from '@angular/core';
-import { rxResource, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, RouterLink } from '@angular/router';
+import { Component, DestroyRef, ElementRef, computed, effect, inject, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import type { RefresherCustomEvent, ScrollCustomEvent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { BehaviorSubject, combineLatest, filter, map, startWith, switchMap } from 'rxjs';
 
-import { IonIcon } from '@core/icons/ion-icon';
+import { DisplayOptionsService } from '@core/config/display-options.service';
+import { NewsMessageDestination } from '@core/config/news-message-destination';
+import { LoggerService } from '@core/logging/logger.service';
+import { NetworkService } from '@core/network/network.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+import { ToastMessageService } from '@core/utils/toast-message.service';
+import { RoadClosedPreviewComponent } from '@domain/traffic/road-closed-preview.component';
+import { findFirstClosedRoad } from '@domain/travel/first-closed-road';
 import { SelectedRouteService } from '@domain/travel/selected-route.service';
 import { TravelLoaderAction } from '@domain/travel/travel-loader-action';
 import { TravelLoaderStatus } from '@domain/travel/travel-loader-status';
 import { TravelLoaderService } from '@domain/travel/travel-loader.service';
 import { TravelService } from '@domain/travel/travel.service';
-import { LoadedDirective } from '@kit/loaded/loaded.directive';
-import { PageComponent } from '@kit/page/page.component';
-import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
-import { FormatDurationPipe } from '@kit/pipes/format-duration.pipe';
-import { PriceComponent } from '@kit/price/price.component';
-import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
-import { StepComponent } from '@kit/step/step.component';
+import { BackButtonComponent } from '@kit/back-button/back-button.component';
+import { ResizeObserverDirective } from '@kit/bottom-drawer/resize-observer.directive';
+import { HeaderGenericErrorComponent } from '@kit/header-generic-error/header-generic-error.component';
+import { NewsComponent } from '@kit/news/news.component';
+import { TravelRouteDisplayMode } from '@map/identifiers/travel-route-display-mode';
+import { TravelServiceTab } from '@map/identifiers/travel-service-tab';
+import { PelmLoaderComponent } from '@map/loader/pelm-loader.component';
+import { MapStatus } from '@map/map/map-status';
 
-import { stepConfigDestination, stepConfigOrigin, stepOf } from '../my-travels/step-configs';
+import { TravelMapComponent } from '../travel-map/travel-map.component';
+import { TravelStartComponent } from '../travel-start/travel-start.component';
+import { AlertToolbarButtonComponent } from './alert-toolbar-button.component';
+import { ContactButtonComponent } from './contact-button.component';
+import { OptionDovelPromoComponent } from './option-dovel-promo.component';
+import { ShownAlert } from './shown-alert';
+import { TravelDashboardComponent } from './travel-dashboard.component';
+import { TravelDeleteButtonComponent } from './travel-delete-button.component';
+import { TravelSheetComponent } from './travel-sheet.component';
+import { TravelShortcutsComponent } from './travel-shortcuts.component';
+import { TravelTollAmountComponent } from './travel-toll-amount.component';
 
-/** A saved travel: its points, its selected route and the way to its toll. */
+const SCREEN_NAME = '/carnet-voyage/';
+const TOAST_MS = 4000;
+
+/** The journal of a saved travel: where it goes, how long it takes, what it costs and what awaits on the road. */
 @Component({
   selector: 'app-travel-display',
   imports: [
-    FormatDistancePipe,
-    FormatDurationPipe,
-    IonIcon,
-    LoadedDirective,
-    PageComponent,
-    PriceComponent,
-    RouterLink,
-    SkeletonBlockComponent,
-    StepComponent,
+    AlertToolbarButtonComponent,
+    BackButtonComponent,
+    ContactButtonComponent,
+    HeaderGenericErrorComponent,
+    IonContent,
+    IonRefresher,
+    IonRefresherContent,
+    NewsComponent,
+    OptionDovelPromoComponent,
+    PelmLoaderComponent,
+    ResizeObserverDirective,
+    RoadClosedPreviewComponent,
+    TranslatePipe,
+    TravelDashboardComponent,
+    TravelDeleteButtonComponent,
+    TravelMapComponent,
+    TravelSheetComponent,
+    TravelShortcutsComponent,
+    TravelStartComponent,
+    TravelTollAmountComponent,
   ],
+  providers: [ShownAlert],
   templateUrl: './travel-display.page.html',
   styleUrl: './travel-display.page.scss',
+  host: { '[style.--rise]': 'rise()' },
 })
 export default class TravelDisplayPage {
+  private readonly displayOptionsService = inject(DisplayOptionsService);
+  private readonly loggerService = inject(LoggerService);
+  private readonly networkService = inject(NetworkService);
+  private readonly router = inject(Router);
   private readonly selectedRouteService = inject(SelectedRouteService);
+  protected readonly shownAlert = inject(ShownAlert);
+  private readonly toastMessageService = inject(ToastMessageService);
+  private readonly trackingService = inject(TrackingService);
+  private readonly translateService = inject(TranslateService);
   private readonly travelLoaderService = inject(TravelLoaderService);
   private readonly travelService = inject(TravelService);
 
-  private readonly travelId = Number.parseInt(inject(ActivatedRoute).snapshot.paramMap.get('travelId')!, 10);
-  private readonly summary = toSignal(this.selectedRouteService.getSelectedAlternateRouteSummary(this.travelId));
+  protected readonly screenName = SCREEN_NAME;
+  protected readonly mapTab = TravelServiceTab.traffic;
+  protected readonly travelId = Number.parseInt(inject(ActivatedRoute).snapshot.paramMap.get('travelId')!, 10);
 
-  protected readonly travel = rxResource({ stream: () => this.travelService.readTravel(this.travelId) });
-  protected readonly route = computed(() => this.summary()?.route);
-  protected readonly placeholderSteps = [stepConfigOrigin, stepConfigDestination];
-  protected readonly stepOf = stepOf;
+  /** True for what is to be read anew. */
+  private readonly reads = new BehaviorSubject(false);
+  /** Undefined while it is read, also anew. */
+  private readonly shown = toSignal(
+    this.reads.pipe(
+      switchMap((force) =>
+        combineLatest([
+          this.selectedRouteService.getSelectedAlternateRouteSummary(this.travelId, force),
+          this.travelService.getTravel(this.travelId),
+        ]).pipe(
+          map(([summary, travel]) => ({ route: summary?.route ?? null, travel })),
+          startWith(undefined),
+        ),
+      ),
+    ),
+  );
+  /** Null when it cannot be read. */
+  protected readonly travel = computed(() => this.shown()?.travel);
+  /** Null when no road leads there. */
+  protected readonly route = computed(() => this.shown()?.route);
+  protected readonly toll = computed(() => {
+    const route = this.route();
+    return route && (route.tollStations ?? null);
+  });
+  protected readonly firstClosedRoad = computed(() => findFirstClosedRoad(this.route()?.trafficEvents), {
+    equal: (a, b) => a?.id === b?.id,
+  });
+  protected readonly displaysDovel = computed(() =>
+    this.travel()?.alternateRoutes.some(({ displayOptionDovelAdvertisement }) => displayOptionDovelAdvertisement),
+  );
+  private readonly displayOptions = toSignal(this.displayOptionsService.getDisplayOptions());
+  protected readonly news = computed(() =>
+    this.displayOptionsService.getPageMessage(
+      this.displayOptions()?.newsMessages,
+      NewsMessageDestination.TravelDisplay,
+    ),
+  );
+
+  /** The loader that the travel's creation has left open covers the page until the map is drawn. */
+  private isCovered = this.travelLoaderService.isTravelLoaderModalOpen();
+  protected readonly isLoading = signal(!this.isCovered);
+  private readonly hasMapFailed = signal(false);
+  protected readonly hasFailed = computed(() => this.travel() === null || this.hasMapFailed());
+
+  /** How far the cards have risen over the map: 1 from when the sheet sticks under the header. */
+  protected readonly rise = signal(0);
+  protected readonly isReadingOn = signal(false);
+  private readonly sheetHeight = signal(0);
+  /** Of many points the last ones stay: what follows can still be read. */
+  protected readonly sheetTop = computed(() => Math.min(0, innerHeight / 2 - this.sheetHeight()));
+  private readonly sheet = viewChild.required(TravelSheetComponent, { read: ElementRef<HTMLElement> });
+  private toast?: HTMLIonToastElement;
 
   constructor() {
-    if (this.travelLoaderService.isTravelLoaderModalOpen()) {
+    this.countVisit();
+    if (this.isCovered) {
       this.travelLoaderService.updateAction(TravelLoaderAction.Read);
     }
     this.travelLoaderService
       .listenToModalAction(TravelLoaderAction.Read)
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.travel.reload());
-    effect(() => this.tellLoader(this.travel.status()));
-
+      .pipe(
+        filter(() => this.isCovered),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        this.travelLoaderService.updateStatus(TravelLoaderStatus.Loading);
+        this.reload();
+      });
+    effect(() => {
+      if (this.hasFailed() && this.isCovered) {
+        this.travelLoaderService.updateStatus(TravelLoaderStatus.Error);
+      }
+    });
+    effect(() => {
+      if (this.firstClosedRoad()) {
+        this.trackingService.trackScreen(`${SCREEN_NAME}autoroute-coupee/`);
+      }
+    });
     inject(DestroyRef).onDestroy(() => {
-      void this.travelLoaderService.closeTravelLoaderModal();
+      this.uncover();
       this.selectedRouteService.resetSelectedAlternateRouteSummary(this.travelId);
     });
   }
 
-  private tellLoader(status: string): void {
-    if (status === 'resolved') {
-      void this.travelLoaderService.closeTravelLoaderModal();
-    } else {
-      this.travelLoaderService.updateStatus(status === 'error' ? TravelLoaderStatus.Error : TravelLoaderStatus.Loading);
+  ionViewWillEnter(): void {
+    this.trackingService.trackScreen(SCREEN_NAME);
+  }
+
+  ionViewWillLeave(): void {
+    void this.toast?.dismiss();
+  }
+
+  protected goToTravelTrafficMap(): void {
+    this.trackingService.sendCTAEvent('carnet-voyage', 'feuille-route-carte');
+    void this.router.navigate(['travel', this.travelId, TravelServiceTab.traffic, TravelRouteDisplayMode.map]);
+  }
+
+  protected onMapContentReady(): void {
+    this.hasMapFailed.set(false);
+    this.isLoading.set(false);
+    this.uncover();
+  }
+
+  protected onMapStatusChange(status: MapStatus): void {
+    if (![MapStatus.NetworkDisabled, MapStatus.ApiError, MapStatus.BadConnection].includes(status)) {
+      return;
     }
+    this.hasMapFailed.set(true);
+    if (status === MapStatus.NetworkDisabled) {
+      void this.networkService.openModalNetworkDisabled();
+    }
+  }
+
+  protected onContentScroll({ detail }: ScrollCustomEvent): void {
+    // While the sheet sticks, its place moves on with the page.
+    const { offsetTop } = this.sheet().nativeElement;
+    this.rise.set(Math.min(1, detail.scrollTop / Math.max(1, offsetTop - 1)));
+    if (detail.deltaY) {
+      this.isReadingOn.set(detail.deltaY > 0);
+    }
+  }
+
+  /** What has failed stays covered until it is there. */
+  protected retry(): void {
+    this.isLoading.set(true);
+    this.reload();
+  }
+
+  protected onRefresh({ target }: RefresherCustomEvent): void {
+    this.reload();
+    void target.complete();
+  }
+
+  protected async onTravelBtnClick(key: string): Promise<void> {
+    const text = this.translateService.instant(key) as string;
+    this.toast = await this.toastMessageService.createToast(text, 'info', TOAST_MS);
+    await this.toast.present();
+  }
+
+  private reload(): void {
+    this.hasMapFailed.set(false);
+    this.shownAlert.reload();
+    this.reads.next(true);
+  }
+
+  private uncover(): void {
+    if (this.isCovered) {
+      this.isCovered = false;
+      void this.travelLoaderService.closeTravelLoaderModal();
+    }
+  }
+
+  private countVisit(): void {
+    const { travelId } = this;
+    this.travelService.countTravelVisit(travelId).subscribe({
+      next: () => this.loggerService.info({ message: 'Visit to travel page counted successfully.', travelId }),
+      error: (error: unknown) =>
+        this.loggerService.error(error, { message: 'Failed to count visit to travel page', travelId }),
+    });
   }
 }

@@ -33,6 +33,7 @@ import { ROAD_MAP_STEP } from './road-map-step';
     div {
       display: flex;
       flex-wrap: wrap;
+      align-items: baseline;
       gap: 0 8px;
     }
     /* White cannot be read on this orange. */

@@ -1,0 +1,128 @@
+import type { Page } from '@playwright/test';
+
+import { Account } from './account.ts';
+import { pullToRefresh } from './finger.ts';
+import { expect, test } from './fixtures.ts';
+import { createTravel } from './travel.ts';
+
+declare const pelmPhone: { openLink(url: string): void };
+
+const journal = (page: Page) => page.locator('app-travel-display').last();
+const roadMap = (page: Page) => journal(page).getByRole('link', { name: 'Feuille de route' });
+
+/** The page takes a pull once it shows its travel. */
+async function refresh(page: Page): Promise<void> {
+  await expect(journal(page).locator('app-pelm-loader')).toBeHidden();
+  await pullToRefresh(page);
+}
+
+test.beforeEach(({ openApp }) => openApp());
+
+test('a saved travel is opened, watched, read step by step and deleted', async ({ page, sandbox, visit }) => {
+  await new Account(page).signIn('Camille Marchand');
+  const travelId = await createTravel(page, sandbox);
+  const alert = { travelId, isEnabled: true, isRecurring: true, alertDate: null, mondayEnabled: true };
+  await sandbox.send(2, 'POST', '/trafficalert', {
+    ...alert,
+    ...{ startTimeAsSecondsFromMidnight: 21_600, endTimeAsSecondsFromMidnight: 28_800 },
+  });
+  await visit('/travel/my-travels');
+  await page.locator('app-travel-card .points').click();
+  await expect(journal(page).locator('app-travel-dashboard')).toContainText(
+    /\d+ km\s*de voyage\s*\dh\d\d\s*de conduite/,
+  );
+
+  const bell = journal(page).locator('app-alert-toolbar-button');
+  await bell.getByRole('button', { name: 'Désactiver l’alerte' }).dblclick();
+  await expect(bell).toContainText('Votre alerte trafic a été désactivée');
+  await sandbox.answer({ path: '/enable', status: 500, once: true });
+  await bell.getByRole('button', { name: 'Activer l’alerte' }).click();
+  await expect(page.getByRole('alert')).toContainText("Une erreur serveur s'est produite");
+  const switched = (await sandbox.requests('/trafficalert/')).filter(({ method }) => method === 'PUT');
+  expect(switched.map(({ url }) => url.split('/').at(-1))).toEqual(['disable', 'enable']);
+
+  await roadMap(page).click();
+  const steps = page.locator('app-travel-steps');
+  await expect(steps.locator('app-origin-step')).toContainText(/C’est parti\s!\s*Lyon/);
+  await expect(steps.locator('app-navigation-step').first()).toContainText(/min - à \d+ km\s*Suivre/);
+  await expect(steps.locator('app-destination-step')).toContainText(/Arrivée\s*\dh\d\d - à \d+ km\s*Marseille/);
+  await steps.getByRole('button', { name: 'Retour' }).click();
+
+  const remove = journal(page).getByRole('button', { name: 'Supprimer mon trajet' });
+  await remove.click();
+  await expect(page.locator('ion-action-sheet')).toContainText("l'alerte trafic associée");
+  await page.getByRole('button', { name: 'Non' }).click();
+  await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+  await remove.dblclick();
+  await page.getByRole('button', { name: 'Oui, je supprime' }).dblclick();
+  await expect(page).toHaveURL('/tabs/motorway');
+  const deletions = (await sandbox.requests('/travel/')).filter(({ method }) => method === 'DELETE');
+  expect(deletions).toHaveLength(1);
+  await visit('/travel/my-travels');
+  await expect(page.locator('app-travel-card')).toHaveCount(0);
+});
+
+test('a travel that cannot be read can be asked for again, and so can its refreshing', async ({
+  page,
+  sandbox,
+  visit,
+}) => {
+  const travelId = await createTravel(page, sandbox);
+  const fail = { path: `/travel/${travelId}/alternates-light`, status: 500, once: true };
+  const retry = journal(page).getByRole('button', { name: 'Je rafraîchis' });
+  await sandbox.answer(fail);
+  await visit(`/travel/${travelId}`);
+  await retry.click();
+  await expect(roadMap(page)).toBeVisible();
+  await sandbox.answer(fail);
+  await refresh(page);
+  await retry.click();
+  await roadMap(page).click();
+  await expect(page.locator('app-destination-step')).toContainText('Marseille');
+});
+
+test('of two travels each page shows its own, whichever answer comes first', async ({ page, sandbox, visit }) => {
+  const [late, shown] = [await createTravel(page, sandbox), await createTravel(page, sandbox, 'Dijon')];
+  await sandbox.answer({ path: `/travel/${late}/alternates-light`, delay: 2000, once: true });
+  const request = page.waitForRequest(new RegExp(`/travel/${late}/alternates-light`));
+  await visit(`/travel/${late}`);
+  const answer = (await request).response();
+  await page.evaluate((id) => pelmPhone.openLink(`https://pelm.example/app/pelm?page=en-route&id=${id}`), shown);
+  await answer;
+  const distances = journal(page).locator('app-travel-dashboard');
+  await expect(distances).toContainText('195 km');
+  await expect(journal(page).locator('app-travel-sheet')).toContainText('Dijon');
+  await journal(page).getByRole('button', { name: 'Retour' }).click();
+  await expect(distances).toContainText('299 km');
+  await expect(journal(page).locator('app-travel-sheet')).toContainText('Marseille');
+});
+
+test('a travel that no road leads to shows its points, and says so', async ({ page, sandbox, visit }) => {
+  await visit(`/travel/${await createTravel(page, sandbox, 'Ajaccio')}`);
+  await expect(journal(page)).toContainText(/Aucun itinéraire n’a été trouvé.*Lyon.*Ajaccio/s);
+  await expect(journal(page).locator('app-pelm-loader')).toBeHidden();
+  await journal(page).getByRole('button', { name: 'Aires' }).click();
+  await expect(page.getByText('Il n’y a aucune aire sur ce trajet')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'En route' })).toHaveCount(0);
+});
+
+test('a closed road on the way is told first, with the bulletin that knows the way round', async ({
+  page,
+  sandbox,
+  visit,
+}) => {
+  const read = page.waitForResponse(/alternates-light/);
+  await visit(`/travel/${await createTravel(page, sandbox)}`);
+  const travel = (await (await read).json()) as { alternateRoutes: object[] };
+  await expect(roadMap(page)).toBeVisible();
+  const closure = journal(page).locator('app-road-closed-preview');
+  await expect(closure).toBeHidden();
+
+  // The second route leads through the closure.
+  const body = { ...travel, alternateRoutes: travel.alternateRoutes.toReversed() };
+  await sandbox.answer({ path: 'alternates-light', body });
+  await refresh(page);
+  await expect(closure.getByRole('heading', { name: /^Autoroute A\d+ coupée$/ })).toBeVisible();
+  await closure.getByRole('button', { name: 'Écouter' }).click();
+  await expect(closure.getByRole('button', { name: 'Mettre en pause' })).toBeVisible();
+});

@@ -1,0 +1,21 @@
+import { TollPriceStatus } from '@domain/travel/toll-price-status';
+import type { TollStationsSummary, TravelWayPointViewModel } from '@domain/travel/travel';
+
+const { PriceUnknown, TollFreeTravel, TravelOutsideFrance, TravelOutsideFranceWithTollStationInFrance } =
+  TollPriceStatus;
+
+/** What there is to say about a toll: why it has no price, or what its price leaves out. */
+export function tollMessages(
+  { totalPrice, messageCode }: TollStationsSummary,
+  travelPoints: readonly Pick<TravelWayPointViewModel, 'country'>[],
+): TollPriceStatus[] {
+  const code = Object.values(TollPriceStatus).find((status) => status === messageCode?.toLowerCase().replace('_', '-'));
+  const isAbroad = travelPoints.some(({ country }) => country !== 'France');
+  if (code === PriceUnknown) {
+    return [code];
+  }
+  if (!totalPrice) {
+    return [isAbroad ? TravelOutsideFrance : TollFreeTravel];
+  }
+  return [...(code ? [code] : []), ...(isAbroad ? [TravelOutsideFranceWithTollStationInFrance] : [])];
+}
