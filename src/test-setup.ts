@@ -6,6 +6,9 @@ const { waitFor } = vi;
 vi.waitFor = (callback, options) =>
   waitFor(callback, typeof options === 'number' ? options : { timeout: PATIENCE_MS, ...options });
 
+/** A click may have begun to load what no test waits for; once the file has ended, that would fail the whole run. */
+afterAll(() => vi.dynamicImportSettled());
+
 /** What the browser has and the test document lacks. */
 globalThis.matchMedia ??= (query: string) =>
   ({ matches: false, media: query, addEventListener: () => {}, removeEventListener: () => {} }) as never;
