@@ -8,7 +8,7 @@ import { expect, mapStands, test } from './fixtures.ts';
 import { planGuidance, startGuidance } from './guidance.ts';
 import { handles, openParking, tapPark } from './parks.ts';
 import { placeOfArea, placeOfEvent, placeOfWebcam, tapPlace } from './place.ts';
-import { openVoices, takePhoto } from './station.ts';
+import { STATIONS, askTheWay, openStation, openVoices, takePhoto } from './station.ts';
 import { createTravel } from './travel.ts';
 
 declare const axe: { run(context: object, options: object): Promise<AxeResults> };
@@ -282,18 +282,12 @@ test('parks and what they offer', async ({ page, openApp }) => {
   await check(page, multimodalPark);
 });
 
-test('a charging station, the legend of its map and the offer of a partner', async ({ page, openApp, visit }) => {
+test('charging stations, the legend of their map and the offer of a partner', async ({ page, openApp, sandbox }) => {
   await openApp();
-  await visit('/kit/station');
-  await page.getByRole('button', { name: 'Légende d’un trajet' }).click();
-  const legend = page.locator('app-charging-locations-legend');
-  await check(page, legend.locator('app-pelm-electric-ad-banner button'));
-  await legend.getByRole('button', { name: 'Fermer' }).click();
-
-  await page.getByRole('button', { name: 'Parc Chemillé' }).click();
+  await openStation(page, sandbox, STATIONS.chemille);
   const rates = page.getByRole('button', { name: 'Voir les tarifs pelm' });
   await check(page, rates);
-  await page.getByRole('button', { name: 'Borne à' }).click();
+  await askTheWay(page);
   const start = page.locator('app-confirm-navigation').getByRole('button', { name: 'Je lance la navigation' });
   await check(page, start);
   await start.click();
@@ -301,7 +295,7 @@ test('a charging station, the legend of its map and the offer of a partner', asy
   await page.getByRole('button', { name: 'Annuler' }).click();
   await expect(page.locator('ion-action-sheet')).toHaveCount(0);
   await page.locator('app-confirm-navigation').getByRole('button', { name: 'Fermer' }).click();
-  await rates.click();
+  await page.getByRole('tab', { name: 'Tarifs' }).click();
   await check(page, page.locator('app-pelm-electric-offer-ad-banner button'));
   await page.getByRole('tab', { name: 'Détails' }).click();
   await page.locator('app-charging-point > button').first().click();
@@ -311,6 +305,23 @@ test('a charging station, the legend of its map and the offer of a partner', asy
   await page.getByRole('tab', { name: 'Tarifs' }).click();
   await page.locator('app-pelm-electric-offer-ad-banner button').click();
   await check(page, page.getByRole('button', { name: "Je découvre l'offre" }));
+});
+
+test('the electric tab of a holder of the pass, its filters, favourites and legend', async ({ page, openApp }) => {
+  await openApp();
+  await new Account(page).signIn('Hugo Delmas');
+  await page.locator('#tab-button-electric').click();
+  await check(page, page.locator('app-info-tip'));
+  for (const [button, modal, awaited] of [
+    ['Filtrer', 'app-charging-location-filters', 'input'],
+    ['Mes bornes favorites', 'app-charging-location-favorites', 'app-charging-location-favorite'],
+    ['Légende', 'app-charging-locations-legend', 'app-pelm-electric-ad-banner button'],
+  ]) {
+    await page.getByRole('button', { name: button }).click();
+    await check(page, page.locator(modal).locator(awaited));
+    await page.locator(modal).getByRole('button', { name: 'Fermer' }).click();
+    await expect(page.locator(modal)).toHaveCount(0);
+  }
 });
 
 test('a service area, with the prices of a charge and an order ahead', async ({ page, openApp, visit }) => {
@@ -327,10 +338,10 @@ test('a service area, with the prices of a charge and an order ahead', async ({ 
   await check(page, page.getByRole('button', { name: 'Je commande' }));
 });
 
-test('what drivers say and show of a charging station', async ({ page, openApp, visit }) => {
+test('what drivers say and show of a charging station', async ({ page, openApp, sandbox }) => {
   await openApp();
   await new Account(page).signIn('Camille Marchand');
-  await openVoices(page, visit);
+  await openVoices(page, sandbox);
   const review = page.getByRole('button', { name: 'Donner mon avis' });
   await check(page, review);
   await page.getByRole('button', { name: 'Photo 1 sur 5' }).click();

@@ -1,5 +1,6 @@
 import { Account } from './account.ts';
 import { expect, test } from './fixtures.ts';
+import { STATIONS, openStation, raise } from './station.ts';
 
 test.beforeEach(async ({ openApp }) => {
   await openApp();
@@ -33,10 +34,9 @@ test('a holder of the charging pass reads what an area has, what a charge costs 
   await expect((await site).getByRole('heading')).toContainText('click-and-collect');
 });
 
-test('a charging station shows what else is at its area', async ({ page, visit }) => {
-  await visit('/kit/station');
-  await page.getByRole('button', { name: 'Aire de Ressons', exact: true }).click();
-  await page.getByRole('button', { name: 'Agrandir ou réduire' }).click();
+test('a charging station shows what else is at its area', async ({ page, sandbox }) => {
+  await openStation(page, sandbox, STATIONS.ressons);
+  await raise(page);
   await page.getByRole('tab', { name: 'Aire', exact: true }).click();
   const area = page.locator('app-area-detail-content');
   await expect(area.getByRole('heading', { name: 'Restaurants et boutiques' })).toBeVisible();

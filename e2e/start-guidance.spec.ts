@@ -4,6 +4,7 @@ import { expect, test } from './fixtures.ts';
 import { planGuidance } from './guidance.ts';
 import { openParking, tapPark } from './parks.ts';
 import type { Sandbox } from './sandbox.ts';
+import { STATIONS, askTheWay, openStation } from './station.ts';
 
 declare const pelmPhone: {
   opened: string[];
@@ -27,10 +28,9 @@ async function switchOff(sandbox: Sandbox, toggle: string): Promise<void> {
   await sandbox.answer({ path: '/config$', body: { ...config, featureToggles } });
 }
 
-async function goToStation(page: Page, visit: (path: string) => Promise<void>): Promise<void> {
-  await visit('/kit/station');
-  await page.getByRole('button', { name: 'Parc Chemillé' }).click();
-  await page.locator('app-charging-location-preview').getByRole('button', { name: 'Borne à' }).click();
+async function goToStation(page: Page, sandbox: Sandbox): Promise<void> {
+  await openStation(page, sandbox, STATIONS.chemille);
+  await askTheWay(page);
   await expect(question(page)).toContainText(/Parc Chemillé.*49300 Cholet.*\d+ km.*\dh\d\d/);
 }
 
@@ -62,12 +62,12 @@ test('a driver goes to a car park, with another app or with this one', async ({ 
   await expect(question(page)).toHaveCount(0);
 });
 
-test('a station is left to the apps of the phone, if there are any', async ({ page, openApp, sandbox, visit }) => {
+test('a station is left to the apps of the phone, if there are any', async ({ page, openApp, sandbox }) => {
   await switchOff(sandbox, 'pelmNavigationChoiceEnabled');
   await usePlatform(page, 'ios');
   await openApp();
   await page.evaluate(() => pelmPhone.schemes.clear());
-  await goToStation(page, visit);
+  await goToStation(page, sandbox);
   await expect(usePelm(page)).toHaveCount(0);
   await start(page).click();
   await expect(page.locator('ion-action-sheet button')).toHaveText(['Annuler']);
@@ -77,18 +77,18 @@ test('a station is left to the apps of the phone, if there are any', async ({ pa
   expect(await opened(page)).toEqual([]);
 });
 
-test('on Android the phone asks which app guides to a station', async ({ page, openApp, visit }) => {
+test('on Android the phone asks which app guides to a station', async ({ page, openApp, sandbox }) => {
   await usePlatform(page, 'android');
   await openApp();
-  await goToStation(page, visit);
+  await goToStation(page, sandbox);
   await start(page).click();
   await expect.poll(() => opened(page)).toEqual([expect.stringMatching(/^geo:([\d.,-]+)\?q=\1$/)]);
 });
 
-test('without a position or a route the question stays', async ({ page, openApp, sandbox, visit }) => {
+test('without a position or a route the question stays', async ({ page, openApp, sandbox }) => {
   await usePlatform(page, 'ios');
   await openApp();
-  await goToStation(page, visit);
+  await goToStation(page, sandbox);
   await page.evaluate(() => pelmPhone.refuse('location'));
   await usePelm(page).click();
   await page.locator('ion-alert').getByRole('button', { name: 'Annuler' }).click();
@@ -103,10 +103,10 @@ test('without a position or a route the question stays', async ({ page, openApp,
   await expect(page).toHaveURL('/navigation');
 });
 
-test('where no other app is offered, the driver is located at once', async ({ page, openApp, sandbox, visit }) => {
+test('where no other app is offered, the driver is located at once', async ({ page, openApp, sandbox }) => {
   await switchOff(sandbox, 'travelNavigationConfirmModalEnabled');
   await openApp();
-  await goToStation(page, visit);
+  await goToStation(page, sandbox);
   await expect(usePelm(page)).toHaveCount(0);
   await start(page).click();
   await expect(page).toHaveURL('/navigation');
@@ -124,7 +124,8 @@ test('a travel starts with its own route', async ({ page, openApp, sandbox, visi
   await expect(page.locator('ion-modal')).toHaveCount(0);
 
   // Other guidance has been stored since.
-  await goToStation(page, visit);
+  await visit('/tabs/electric');
+  await goToStation(page, sandbox);
   await usePelm(page).click();
   await expect(page).toHaveURL('/navigation');
   await page.getByRole('button', { name: 'Arrêter la navigation' }).click();

@@ -2,14 +2,15 @@ import type { Locator, Page } from '@playwright/test';
 
 import { Account } from './account.ts';
 import { expect, test } from './fixtures.ts';
+import type { Sandbox } from './sandbox.ts';
+import { STATIONS, openStation } from './station.ts';
 
 const DEFAULT_PRICE = /0,55 €\/kWh.*\+ 0\.35\s€ par recharge/s;
 const PARTNER_PRICE = /0,44 €\/kWh.*\+ 0\s€ par recharge/s;
 
 /** At a station where a partner's offer makes a charge cheaper. */
-async function openPrices(page: Page, visit: (path: string) => Promise<void>): Promise<Locator> {
-  await visit('/kit/station');
-  await page.getByRole('button', { name: 'Aire d’Assevillers' }).click();
+async function openPrices(page: Page, sandbox: Sandbox): Promise<Locator> {
+  await openStation(page, sandbox, STATIONS.assevillers);
   await page.getByRole('button', { name: 'Voir les tarifs pelm' }).click();
   return page.locator('app-charging-location-pricing');
 }
@@ -17,10 +18,10 @@ async function openPrices(page: Page, visit: (path: string) => Promise<void>): P
 test('a visitor reads what everybody pays, finds the way to the offer, and pays by his own pass once signed in', async ({
   page,
   openApp,
-  visit,
+  sandbox,
 }) => {
   await openApp();
-  const prices = await openPrices(page, visit);
+  const prices = await openPrices(page, sandbox);
   const tariff = prices.getByRole('article').filter({ hasText: 'Combo Type 2' });
   await expect(tariff).toContainText(DEFAULT_PRICE);
   const offer = page.waitForEvent('popup');
@@ -36,11 +37,11 @@ test('a visitor reads what everybody pays, finds the way to the offer, and pays 
 test('a holder of the pass reads what he pays, and is told of an offer that makes it less', async ({
   page,
   openApp,
-  visit,
+  sandbox,
 }) => {
   await openApp();
   await new Account(page).signIn('Julien Lefort');
-  const prices = await openPrices(page, visit);
+  const prices = await openPrices(page, sandbox);
   await expect(prices.getByRole('article').first()).toContainText(DEFAULT_PRICE);
   await prices.getByRole('button', { name: 'Découvrez le Pass Pelm Electric SMOYS' }).click();
   const offer = page.waitForEvent('popup');

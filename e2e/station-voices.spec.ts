@@ -1,6 +1,6 @@
 import { Account } from './account.ts';
 import { expect, test } from './fixtures.ts';
-import { STATION, openVoices, takePhoto } from './station.ts';
+import { STATIONS, openVoices, takePhoto } from './station.ts';
 
 declare const pelmPhone: { pressBack(): void; refuse(permission: 'camera'): void; allow(permission: 'camera'): void };
 
@@ -8,11 +8,10 @@ test('a customer rates a station and names the car, also when the first try fail
   openApp,
   page,
   sandbox,
-  visit,
 }) => {
   await openApp();
   await new Account(page).signIn('Camille Marchand');
-  await openVoices(page, visit);
+  await openVoices(page, sandbox);
   const review = page.getByRole('button', { name: 'Donner mon avis' });
   const send = page.getByRole('button', { name: 'Publier mon avis' });
   await review.click();
@@ -37,7 +36,7 @@ test('a customer rates a station and names the car, also when the first try fail
         rating: 4,
         vehicle: 'Renault Zoé',
         review: 'Bornes bien éclairées.',
-        locationCode: STATION.code,
+        locationCode: STATIONS.ressons,
       }),
     ),
   );
@@ -49,14 +48,9 @@ test('a customer rates a station and names the car, also when the first try fail
   await expect(page.getByText('Vous avez déjà posté un avis')).toBeVisible();
 });
 
-test('a driver takes photos and sends them, also when the first try fails', async ({
-  openApp,
-  page,
-  sandbox,
-  visit,
-}) => {
+test('a driver takes photos and sends them, also when the first try fails', async ({ openApp, page, sandbox }) => {
   await openApp();
-  await openVoices(page, visit);
+  await openVoices(page, sandbox);
   await page.evaluate(() => pelmPhone.refuse('camera'));
   await page.getByRole('button', { name: 'Ajouter des photos' }).click();
   await page.evaluate(() => pelmPhone.allow('camera'));
@@ -84,7 +78,7 @@ test('a driver takes photos and sends them, also when the first try fails', asyn
       base64Photos: Array(2).fill(expect.any(String)),
       comment: 'De nuit',
       rdqId: '',
-      locationCode: STATION.code,
+      locationCode: STATIONS.ressons,
     }),
   );
 });
@@ -92,10 +86,10 @@ test('a driver takes photos and sends them, also when the first try fails', asyn
 test('a guest looks at the photos, and is led to the sign-in by the review button', async ({
   openApp,
   page,
-  visit,
+  sandbox,
 }) => {
   await openApp();
-  await openVoices(page, visit);
+  await openVoices(page, sandbox);
   await page.getByRole('button', { name: '5 Photos' }).click();
   const photos = page.locator('app-charging-location-photos');
   await expect(photos.getByRole('img', { name: 'Photo 3 sur 5' })).toBeInViewport({ ratio: 0.9 });
@@ -107,7 +101,7 @@ test('a guest looks at the photos, and is led to the sign-in by the review butto
 
   await page.getByRole('button', { name: 'Donner mon avis' }).click();
   const provider = page.waitForEvent('popup');
-  await page.getByRole('button', { name: 'Je me connecte' }).click();
+  await page.locator('ion-modal').getByRole('button', { name: 'Je me connecte' }).click();
   await (await provider).getByRole('button', { name: 'Camille Marchand' }).click();
   await expect(page.getByRole('heading', { name: 'Bonjour Camille' })).toBeVisible();
 });

@@ -1,14 +1,56 @@
-import { type Page, expect } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
-/** Five photos and eight reviews tell of it. */
-export const STATION = { name: 'Aire de Ressons', code: '100002' };
+import { tapPlace } from './place.ts';
+import type { Sandbox } from './sandbox.ts';
+
+declare const pelmPhone: { moveTo(latitude: number, longitude: number): void };
+
+interface Station {
+  displayableLabel: string;
+  latitude: number;
+  longitude: number;
+}
+
+/** By the names that drivers know them by. */
+export const STATIONS = {
+  /** Five photos and eight reviews tell of it. */
+  ressons: '100002',
+  assevillers: '100003',
+  chemille: '100238',
+  /** It is out of order. */
+  saverne: '100146',
+};
+
+export const drawer = (page: Page) => page.locator('app-station-drawer');
+export const raise = (page: Page) => drawer(page).getByRole('button', { name: 'Agrandir ou réduire' }).click();
+
+export async function stationOf({ backEnd }: Sandbox, code: string): Promise<{ name: string; place: number[] }> {
+  const answer = await fetch(`${backEnd}/charging/location/${code}`, { headers: { 'x-api-version': '2' } });
+  const { displayableLabel: name, latitude, longitude } = (await answer.json()) as Station;
+  return { name, place: [longitude, latitude] };
+}
+
+/** Goes to a station on the map of the electric tab, and taps it. */
+export async function openStation(page: Page, sandbox: Sandbox, code: string): Promise<void> {
+  const { name, place } = await stationOf(sandbox, code);
+  // the tab that is open takes no tap
+  if (!page.url().endsWith('/tabs/electric')) {
+    await page.locator('#tab-button-electric').click();
+  }
+  await tapPlace(page, place, drawer(page).getByRole('heading', { name }));
+}
+
+/** From the drawer of a station, away from there. */
+export async function askTheWay(page: Page): Promise<void> {
+  await page.evaluate(() => pelmPhone.moveTo(47, 4.8));
+  await raise(page);
+  await drawer(page).getByRole('button', { name: "J'y vais" }).click();
+}
 
 /** Photos and reviews, in the drawer of a charging station. */
-export async function openVoices(page: Page, visit: (path: string) => Promise<void>): Promise<void> {
-  await visit('/kit/station');
-  await page.getByRole('button', { name: STATION.name, exact: true }).click();
-  await expect(page.getByRole('heading', { name: STATION.name })).toBeVisible();
-  await page.getByRole('button', { name: 'Agrandir ou réduire' }).click();
+export async function openVoices(page: Page, sandbox: Sandbox): Promise<void> {
+  await openStation(page, sandbox, STATIONS.ressons);
+  await raise(page);
   await page.getByRole('tab', { name: 'Photos et avis' }).click();
 }
 

@@ -14,5 +14,4 @@ export const trialRoutes: Routes = [
       ]
     : []),
   { path: 'kit/area', loadComponent: () => import('@features/kit/area.page') },
-  { path: 'kit/station', loadComponent: () => import('@features/kit/station.page') },
 ];

@@ -7,5 +7,6 @@ export enum StorageKey {
   HighlightVersion = 'HIGHLIGHT_VERSION',
   PelmElectricBannerLastInteractionDate = 'PELM_ELECTRIC_BANNER_LAST_INTERACTION_DATE',
   PelmElectricOfferBannerLastInteractionDate = 'PELM_ELECTRIC_OFFER_BANNER_LAST_INTERACTION_DATE',
+  ChargingOnTravelTipShown = 'CHARGING_ON_TRAVEL_TIP_SHOWN',
   LastAppUsePing = 'LAST_APP_USE_PING',
 }

@@ -8,6 +8,7 @@ import { BehaviorSubject, defer, of } from 'rxjs';
 import { DisplayOptionsService } from '@core/config/display-options.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { LoadingService } from '@core/overlays/loading.service';
+import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { CustomerV3ApiService } from '@domain/customer/customer-v3-api.service';
 import { PlanService } from '@domain/customer/plan.service';
@@ -26,6 +27,8 @@ const parkingTransaction = {
   isMultiBadge: true,
 };
 
+const chargingTransaction = { date: '2026-06-16T12:14:00Z', amount: 12.84, cpoName: 'Voltane', address: 'Taponas' };
+
 describe('LastTransactionComponent', () => {
   const [navigateForward, sendCTAEvent, setSelectedPlan] = [vi.fn(), vi.fn(), vi.fn()];
   const plans = [
@@ -43,7 +46,7 @@ describe('LastTransactionComponent', () => {
       await fixture.whenStable();
       return element.textContent.replace(/\s+/g, ' ');
     };
-    return { tap, words };
+    return { fixture, element, tap, words };
   }
 
   beforeEach(() => {
@@ -56,8 +59,12 @@ describe('LastTransactionComponent', () => {
         { provide: DisplayOptionsService, useValue: { getDisplayOptions: () => of(null), getPageMessage: () => null } },
         { provide: LoadingService, useValue: { cover: (work: () => unknown) => work() } },
         { provide: LoggerService, useValue: { error: vi.fn() } },
+        { provide: ModalService, useValue: {} },
         { provide: NavController, useValue: { navigateForward } },
-        { provide: PlanService, useValue: { getPlans: () => of({ plans }), setSelectedPlan } },
+        {
+          provide: PlanService,
+          useValue: { getPlans: () => of({ plans }), getDefaultEmspPlan: () => of(plans[1]), setSelectedPlan },
+        },
         { provide: ProfileService, useValue: { getProfile: () => new BehaviorSubject({ profile: { idZimet: '7' } }) } },
         { provide: TrackingService, useValue: { sendCTAEvent } },
       ],
@@ -69,7 +76,7 @@ describe('LastTransactionComponent', () => {
 
   it('shows the last of its kind alone, and selects its plan on the way to the others', async () => {
     answer = () => ({ parkingTransaction });
-    expect(await (await open('toll')).words()).toMatch(/^ Mon dernier trajet Vous n'avez pas encore .*facture\. $/);
+    expect(await (await open('toll')).words()).toMatch(/^Mon dernier trajetVous n'avez pas encore .*facture\. $/);
 
     const { tap, words } = await open('parking');
     expect(await words()).toMatch(/Mon dernier stationnement.*Part-Dieu.*12345.*VOIR MES CONSOS/);
@@ -77,6 +84,29 @@ describe('LastTransactionComponent', () => {
     await vi.waitFor(() => expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/pending-transactions'));
     expect(setSelectedPlan).toHaveBeenCalledExactlyOnceWith(1);
     expect(sendCTAEvent).not.toHaveBeenCalled();
+  });
+
+  it('unfolds the last charge with the drawer around it, and selects the charging pass on the way to the others', async () => {
+    answer = () => ({ chargingTransaction });
+    const { fixture, element, tap, words } = await open('charge');
+    expect(await words()).toMatch(/Ma dernière recharge.*Voltane.*VOIR MES RECHARGES/);
+    const row = element.querySelector('app-charging-transaction button')!;
+    for (const [position, isUnfolded] of [
+      ['top', 'true'],
+      ['middle', 'false'],
+    ]) {
+      fixture.componentRef.setInput('drawerPosition', position);
+      await fixture.whenStable();
+      expect(row.getAttribute('aria-expanded')).toBe(isUnfolded);
+    }
+    tap('app-secondary-button');
+    await vi.waitFor(() => expect(navigateForward).toHaveBeenCalledOnce());
+    expect(setSelectedPlan).toHaveBeenCalledExactlyOnceWith(1);
+  });
+
+  it('tells that there was none when the answer is empty', async () => {
+    answer = () => null as never;
+    expect(await (await open('charge')).words()).toContain("Vous n'avez pas encore effectué de recharge ce mois-ci.");
   });
 
   it('offers to ask again when the answer failed', async () => {

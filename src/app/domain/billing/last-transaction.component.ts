@@ -1,4 +1,15 @@
-import { Component, Injector, computed, inject, input, signal } from '@angular/core';
+import {
+  Component,
+  Injector,
+  computed,
+  effect,
+  inject,
+  input,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -8,16 +19,17 @@ import { DisplayOptionsService } from '@core/config/display-options.service';
 import { NewsMessageDestination } from '@core/config/news-message-destination';
 import { LoadingService } from '@core/overlays/loading.service';
 import { TrackingService } from '@core/tracking/tracking.service';
-import { hasTollAccount } from '@domain/customer/has-toll-account';
 import { isSamePlan } from '@domain/customer/is-same-plan';
 import { PlanType } from '@domain/customer/plan-type';
 import { PlanService } from '@domain/customer/plan.service';
 import { ProfileService } from '@domain/customer/profile.service';
+import type { BottomDrawerPosition } from '@kit/bottom-drawer/bottom-drawer-options';
 import { LoadingErrorComponent } from '@kit/loading-error/loading-error.component';
 import { NewsComponent } from '@kit/news/news.component';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
 
+import { ChargingTransactionComponent } from './charging-transaction.component';
 import { InfoParkingComponent } from './info-parking.component';
 import {
   type LastPendingTransactionResponse,
@@ -25,15 +37,39 @@ import {
 } from './last-pending-transactions.service';
 import { MissingTransactionMessageComponent } from './missing-transaction-message.component';
 import { PendingTransactionComponent } from './pending-transaction.component';
-import type { TransactionOwner } from './pending-transactions';
 import { TransactionType } from './transaction-type';
 
-export type TransactionKind = 'toll' | 'parking';
+export type TransactionKind = 'toll' | 'parking' | 'charge';
 
-/** The customer's last journey or stay in a car park with whichever plan, and the way to the others. */
+const TOLL_PLAN = {
+  all: 'components.pending-transactions-summary.show-my-transaction-telepeage',
+  planType: PlanType.Telepeage,
+};
+/** Their texts, and the plan that pays for them. */
+const KINDS = {
+  toll: {
+    ...TOLL_PLAN,
+    title: 'pages.highway.last-pending-transactions-title',
+    none: 'components.pending-transactions-summary.no-transaction-telepeage',
+  },
+  parking: {
+    ...TOLL_PLAN,
+    title: 'pages.car-parks-around-me.last-pending-transactions-title',
+    none: 'components.pending-transactions-summary.no-transaction-parking',
+  },
+  charge: {
+    title: 'pages.charging-pools-around-me.last-pending-transactions-title',
+    none: 'components.pending-transactions-summary.no-transaction-emsp',
+    all: 'components.pending-transactions-summary.show-my-transaction-emsp',
+    planType: PlanType.Emsp,
+  },
+};
+
+/** The customer's last journey, stay in a car park or charge with whichever plan, and the way to the others. */
 @Component({
   selector: 'app-last-transaction',
   imports: [
+    ChargingTransactionComponent,
     InfoParkingComponent,
     LoadingErrorComponent,
     MissingTransactionMessageComponent,
@@ -55,17 +91,29 @@ export class LastTransactionComponent {
   private readonly trackingService = inject(TrackingService);
 
   readonly kind = input.required<TransactionKind>();
+  /** Of the drawer around it: the details of a charge unfold with it. */
+  readonly drawerPosition = input<BottomDrawerPosition>();
+  readonly unfolded = output();
 
   protected readonly screenPath = '/autoroute/info-trafic';
-  protected readonly telepeage = PlanType.Telepeage;
+  protected readonly texts = computed(() => KINDS[this.kind()]);
   /** Null while it loads. */
   protected readonly response = signal<LastPendingTransactionResponse | null>(null);
   protected readonly last = computed(() => {
     const { tollTransaction, parkingTransaction } = this.response()?.lastPendingTransaction ?? {};
-    return this.kind() === 'toll'
-      ? tollTransaction && { ...tollTransaction, type: TransactionType.Toll, tollTransaction }
-      : parkingTransaction && { ...parkingTransaction, type: TransactionType.Parking, parkingTransaction };
+    switch (this.kind()) {
+      case 'toll':
+        return tollTransaction && { ...tollTransaction, type: TransactionType.Toll, tollTransaction };
+      case 'parking':
+        return parkingTransaction && { ...parkingTransaction, type: TransactionType.Parking, parkingTransaction };
+      case 'charge':
+        return undefined;
+    }
   });
+  protected readonly lastCharge = computed(() =>
+    this.kind() === 'charge' ? this.response()?.lastPendingTransaction?.chargingTransaction : undefined,
+  );
+  private readonly charge = viewChild(ChargingTransactionComponent);
   protected readonly news = toSignal(
     this.displayOptionsService
       .getDisplayOptions()
@@ -81,11 +129,21 @@ export class LastTransactionComponent {
       .getProfile()
       .pipe(
         switchMap(({ profile }) =>
-          hasTollAccount(profile) ? this.lastPendingTransactionsService.getLastPendingTransactions() : EMPTY,
+          profile ? this.lastPendingTransactionsService.getLastPendingTransactions() : EMPTY,
         ),
         takeUntilDestroyed(),
       )
       .subscribe((response) => this.response.set(response));
+    effect(() => {
+      const [position, charge] = [this.drawerPosition(), this.charge()];
+      untracked(() => {
+        if (position === 'top' && charge?.details() === 'closed') {
+          charge.openDetails();
+        } else if (position === 'middle' && charge && charge.details() !== 'closed') {
+          charge.closeDetails();
+        }
+      });
+    });
   }
 
   protected reload(): void {
@@ -94,14 +152,18 @@ export class LastTransactionComponent {
   }
 
   /** They are those of the selected plan. */
-  protected async openPendingTransactionsPage({
-    planId: id,
-    customerRef: customerReference,
-  }: TransactionOwner): Promise<void> {
+  protected async openPendingTransactionsPage(): Promise<void> {
     // it asks for the plans as soon as it is there, which the map has no use for
     const planService = this.injector.get(PlanService);
     const { plans } = await this.loadingService.cover(() => firstValueFrom(planService.getPlans()));
-    planService.setSelectedPlan(plans?.findIndex((plan) => isSamePlan(plan, { id, customerReference })) ?? -1);
+    const owner = this.last();
+    const plan = owner
+      ? { id: owner.planId, customerReference: owner.customerRef }
+      : await firstValueFrom(planService.getDefaultEmspPlan());
+    if (!plan) {
+      return;
+    }
+    planService.setSelectedPlan(plans?.findIndex((other) => isSamePlan(other, plan)) ?? -1);
     if (this.kind() === 'toll') {
       this.trackingService.sendCTAEvent(this.screenPath, 'détail-consos-dernier-trajet');
     }

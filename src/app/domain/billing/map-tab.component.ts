@@ -2,7 +2,6 @@ import {
   Component,
   ElementRef,
   type OnInit,
-  booleanAttribute,
   computed,
   contentChild,
   contentChildren,
@@ -52,14 +51,23 @@ import { LastTransactionComponent, type TransactionKind } from './last-transacti
         (snappedBack)="settleFade(fade, $event)"
         (dragging)="fading.lastPendingTransactionsDrawerDragging(drawer, fade)"
       >
-        @if (!isCustomer()) {
-          <app-login-drawer [isElecTab]="isElecTab()" [trackScreenName]="trackScreenName()" />
-        } @else if (transactionKind(); as kind) {
-          <!-- The start does not wait for what only customers see. -->
-          @defer (on immediate) {
-            <app-last-transaction [kind]="kind" />
+        <div class="inside">
+          @if (!isCustomer()) {
+            <app-login-drawer [isElecTab]="isElecTab()" [trackScreenName]="trackScreenName()" />
+          } @else if (hasTransactions()) {
+            <!-- The start does not wait for what only customers see. -->
+            @defer (on immediate) {
+              <app-last-transaction
+                [kind]="transactionKind()"
+                [drawerPosition]="drawer.position()"
+                (unfolded)="drawer.toTop()"
+              >
+                <ng-content select="[slot=now]" />
+              </app-last-transaction>
+            }
           }
-        }
+          <ng-content select="[slot=drawer]" />
+        </div>
       </app-bottom-drawer>
       <div #fade class="fade" [hidden]="hideDrawer() || !isCustomer()"></div>
     }
@@ -72,6 +80,12 @@ import { LastTransactionComponent, type TransactionKind } from './last-transacti
     /* The loading map stays below what lies over it. */
     ion-content {
       isolation: isolate;
+    }
+
+    .inside {
+      display: flex;
+      flex-direction: column;
+      min-height: var(--drawer-height);
     }
 
     .fade {
@@ -87,10 +101,10 @@ import { LastTransactionComponent, type TransactionKind } from './last-transacti
 export class MapTabComponent implements OnInit {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  /** Its customers are those of the charging pass. */
-  readonly isElecTab = input(false, { transform: booleanAttribute });
-  /** The kind of transaction whose last one customers see; without it, only guests have a drawer. */
-  readonly transactionKind = input<TransactionKind>();
+  /** The kind of transaction whose last one customers see. */
+  readonly transactionKind = input.required<TransactionKind>();
+  /** Whether the page puts something into the drawer that is worth a drawer of its own. */
+  readonly hasMore = input(false);
   /** For the time being: it returns as it was. */
   readonly hideDrawer = input(false);
   readonly trackScreenName = input('');
@@ -100,12 +114,17 @@ export class MapTabComponent implements OnInit {
   protected readonly drawerOptions = lowerDrawerOptions();
   protected readonly mapFirstRendered = toSignal(inject(MapboxMapConfigService).mapFirstRendered);
   protected readonly fading = inject(LastPendingTransactionsBottomDrawerService);
-  protected readonly isCustomer = computed(() => {
+  protected readonly isElecTab = computed(() => this.transactionKind() === 'charge');
+  protected readonly hasTransactions = computed(() => {
     const profile = this.profile() ?? null;
-    return this.isElecTab() ? !!(profile?.isEmspCustomer || profile?.customerNumber) : hasTollAccount(profile);
+    return this.isElecTab() ? !!profile?.isEmspCustomer : hasTollAccount(profile);
   });
+  /** Who has no charging pass needs not sign in again to see charging stations. */
+  protected readonly isCustomer = computed(
+    () => this.hasTransactions() || (this.isElecTab() && !!this.profile()?.customerNumber),
+  );
   protected readonly hasDrawer = computed(
-    () => this.profile() !== undefined && (!this.isCustomer() || !!this.transactionKind()),
+    () => this.profile() !== undefined && (!this.isCustomer() || this.hasTransactions() || this.hasMore()),
   );
   protected readonly isCovered = computed(
     () => this.coveredByPage() > 0 || this.pageDrawers().some((drawer) => drawer.position() !== 'closed'),

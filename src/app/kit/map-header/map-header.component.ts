@@ -28,6 +28,7 @@ import { Component, input } from '@angular/core';
     .end {
       display: flex;
       justify-content: flex-end;
+      gap: 12px;
       padding: 16px 0 0 16px;
     }
   `,

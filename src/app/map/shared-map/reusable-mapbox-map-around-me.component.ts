@@ -50,9 +50,9 @@ const SELECTED_GROWTH = 1.4;
     }
     .bottom-bar {
       position: absolute;
-      inset: auto 0 90px;
+      inset: auto 0 var(--pelm-map-bottom, 16px);
       display: flex;
-      padding: 0 16px;
+      padding: 0 var(--pelm-side);
       pointer-events: none;
     }
     .bottom-bar > ::ng-deep * {
@@ -250,8 +250,7 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
 
   private onMapClicked({ point, lngLat }: MapMouseEvent): void {
     const [feature] = this.map?.queryRenderedFeatures(point) ?? [];
-    // Lines only accompany points.
-    if (feature && this.mapData().some(({ id, data }) => data && id === feature.layer.id)) {
+    if (feature && this.mapData().some(({ id }) => id === feature.layer.id)) {
       this.featureSelected.emit(feature);
       this.map?.flyTo({ center: lngLat });
     } else {

@@ -1,0 +1,164 @@
+import type { Page } from '@playwright/test';
+
+import { Account } from './account.ts';
+import { expect, test } from './fixtures.ts';
+import { goTo, tapPlace, userRestsAt } from './place.ts';
+import { STATIONS, drawer, openStation, raise, stationOf } from './station.ts';
+
+declare const pelmPhone: { pressBack(): void };
+
+const tab = (page: Page) => page.locator('app-charging-locations-around-me');
+const openTab = (page: Page) => page.locator('#tab-button-electric').click();
+const button = (page: Page, name: string) => tab(page).getByRole('button', { name });
+
+/** A station that shows on the map opens at once. */
+async function opensHere(page: Page): Promise<boolean> {
+  const [x, y] = await userRestsAt(page);
+  await page.mouse.click(x, y - 14);
+  await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))));
+  return drawer(page)
+    .locator('aside')
+    .evaluate((sheet) => !(sheet as HTMLElement).inert);
+}
+
+test('a guest finds a station, and comes back to the map step by step', async ({ page, openApp, sandbox }) => {
+  await openApp();
+  await openTab(page);
+  await expect(button(page, 'Commander un pass Pelm')).toBeInViewport();
+  await openStation(page, sandbox, STATIONS.chemille);
+  const name = drawer(page).getByRole('heading', { name: 'Parc Chemillé' });
+  const rates = button(page, 'Voir les tarifs pelm');
+  await expect(rates).toBeInViewport();
+  await page.evaluate(() => pelmPhone.pressBack());
+  await expect(rates).not.toBeInViewport();
+  await expect(name).toBeInViewport();
+  await page.evaluate(() => pelmPhone.pressBack());
+  await expect(name).not.toBeInViewport();
+});
+
+test('of two stations the one that was tapped last shows, also when it fails at first', async ({
+  page,
+  openApp,
+  sandbox,
+}) => {
+  await openApp();
+  await openStation(page, sandbox, STATIONS.chemille);
+  const [first, second] = await Promise.all(
+    [STATIONS.ressons, STATIONS.assevillers].map((code) => stationOf(sandbox, code)),
+  );
+  await sandbox.answer({ path: `/location/${STATIONS.ressons}`, delay: 5000 });
+  await sandbox.answer({ path: `/location/${STATIONS.assevillers}`, status: 500 });
+  const isGivenUp = page.waitForEvent('requestfailed', (request) => request.url().endsWith(STATIONS.ressons));
+  await tapPlace(page, first.place, drawer(page).locator('app-skeleton-block').first());
+  await tapPlace(page, second.place, drawer(page).getByRole('alert').first());
+  await isGivenUp;
+  await raise(page);
+  await expect(button(page, "J'y vais")).toHaveCount(0);
+  await sandbox.answer({ path: `/location/${STATIONS.assevillers}`, delay: 1 });
+  await drawer(page).getByRole('button', { name: 'Recharger la page' }).last().click();
+  await expect(drawer(page).getByRole('heading', { name: second.name })).toBeVisible();
+  await expect(button(page, "J'y vais")).toBeVisible();
+});
+
+const FILTERS = [
+  'Pass Pelm accepté',
+  'Uniquement les bornes gratuites',
+  'Uniquement mes bornes favorites',
+  '100 kW',
+  'CHAdeMO',
+  'Ionity',
+  'Uniquement les bornes dont on connaît la disponibilité',
+  'Masquer les bornes hors service',
+  'Uniquement les bornes 24h/24',
+];
+
+test('filters are remembered after a restart, and follow what becomes known', async ({ page, openApp, sandbox }) => {
+  const modal = page.locator('app-charging-location-filters');
+  const filter = (name: string) => modal.locator('label').filter({ hasText: name });
+  const apply = () => modal.getByRole('button', { name: "J'applique les filtres" }).click();
+  const restart = async () => {
+    await page.reload();
+    await openTab(page);
+  };
+  await openApp();
+  await new Account(page).signIn('Hugo Delmas');
+  await openTab(page);
+  await button(page, 'Filtrer 1').click();
+  for (const name of [...FILTERS.slice(1), 'Mémoriser ma sélection']) {
+    await filter(name).click();
+  }
+  await apply();
+  await restart();
+  await button(page, `Filtrer ${FILTERS.length}`).click();
+  for (const name of FILTERS) {
+    await expect(filter(name).getByRole('checkbox')).toBeChecked();
+  }
+  await modal.getByRole('button', { name: 'Réinitialiser les filtres' }).click();
+  await expect(filter('Pass Pelm accepté').getByRole('checkbox')).not.toBeChecked();
+  await filter('Masquer les bornes hors service').click();
+  await apply();
+
+  await sandbox.answer({ path: '/charging/status', status: 500 });
+  await restart();
+  await goTo(page, (await stationOf(sandbox, STATIONS.saverne)).place);
+  await expect.poll(() => opensHere(page)).toBe(true);
+  await sandbox.answer({ path: '/charging/status', delay: 1 });
+  await page.locator('#tab-button-parking').click();
+  await openTab(page);
+  await expect.poll(() => opensHere(page)).toBe(false);
+});
+
+test('a favourite leads to its prices and to itself, until it is removed', async ({ page, openApp }) => {
+  await openApp();
+  await new Account(page).signIn('Hugo Delmas');
+  await openTab(page);
+  const favorite = page.locator('app-charging-location-favorite').filter({ hasText: 'Aire de Ressons' });
+  const openFavorites = () => button(page, 'Mes bornes favorites').click();
+  await openFavorites();
+  await favorite.getByRole('button', { name: 'Voir les tarifs pelm' }).click();
+  await expect(drawer(page).getByRole('tab', { name: 'Tarifs' })).toBeInViewport();
+  await expect(drawer(page).getByRole('tab', { name: 'Tarifs' })).toHaveAttribute('aria-selected', 'true');
+  await drawer(page).getByRole('button', { name: 'Fermer' }).click();
+
+  await openFavorites();
+  await favorite.getByRole('button', { name: 'Borne à' }).click();
+  const question = page.locator('app-confirm-navigation');
+  await expect(question).toContainText('Aire de Ressons');
+  await question.getByRole('button', { name: 'Fermer' }).click();
+  await drawer(page).getByRole('button', { name: 'Borne favorite' }).click();
+  await drawer(page).getByRole('button', { name: 'Fermer' }).click();
+  await openFavorites();
+  await expect(page.locator('app-charging-location-favorite')).toHaveCount(1);
+  await expect(favorite).toHaveCount(0);
+});
+
+test('a running charge is found again after a restart, over the last one', async ({ page, openApp, sandbox }) => {
+  await openApp();
+  await new Account(page).signIn('Hugo Delmas');
+  await sandbox.charge('start', 42);
+  await page.reload();
+  await openTab(page);
+  const running = button(page, 'Votre recharge est en cours');
+  await expect(running).toContainText(/00:4\d:\d\d/);
+  await running.click();
+  await page.locator('app-pelm-electric-charge-state').getByRole('button', { name: 'Fermer' }).click();
+  const last = tab(page).locator('app-charging-transaction');
+  await last.getByRole('button').first().click();
+  await expect(last.getByText('kWh')).toBeInViewport();
+  await button(page, 'Voir mes recharges').click();
+  await expect(page.locator('app-pending-transactions')).toBeInViewport();
+});
+
+test('the legend shows and names the symbols of the map', async ({ page, openApp }) => {
+  await openApp();
+  await openTab(page);
+  await button(page, 'Légende').click();
+  const legend = page.locator('app-charging-locations-legend');
+  await expect(legend.getByRole('listitem').filter({ hasText: 'Rapide' })).toContainText('30-350 kW');
+  const isDrawn = (image: HTMLImageElement) => image.complete && image.naturalWidth > 0;
+  for (const image of await legend.locator('img[src*=round]').all()) {
+    await expect.poll(() => image.evaluate(isDrawn)).toBe(true);
+  }
+  await legend.getByRole('button', { name: 'Fermer' }).click();
+  await expect(legend).toHaveCount(0);
+});
