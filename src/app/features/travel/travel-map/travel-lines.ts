@@ -1,5 +1,5 @@
 import type { Feature, FeatureCollection, LineString } from 'geojson';
-import type { ExpressionSpecification, LineLayerSpecification } from 'maplibre-gl';
+import type { ExpressionSpecification, LineLayerSpecification, Point } from 'maplibre-gl';
 
 import { isClosedRoad } from '@domain/traffic/traffic-event-category';
 import type { AlternateRoute } from '@domain/travel/travel';
@@ -7,6 +7,7 @@ import { MapColor } from '@map/drawing/map-vocabulary';
 import { trafficColourOf } from '@map/drawing/traffic-colours';
 import { TravelServiceTab } from '@map/identifiers/travel-service-tab';
 import { GeoJsonHelpers } from '@map/map/geo-json-helpers';
+import type { RendererMap } from '@map/renderer/renderer-map';
 
 import type { TravelLook } from './travel-look';
 
@@ -14,6 +15,8 @@ export const ROUTE_LINES = 'travel-routes';
 const TRAFFIC_COLOURS = 'travel-traffic-colours';
 const CLOSED_ROADS = 'travel-closed-roads';
 
+/** How near to a line a finger must come, in pixels. */
+const REACH = 12;
 const SELECTED_COLOUR = '#306eff';
 const OTHER_COLOUR = '#828c9b';
 
@@ -61,6 +64,25 @@ export function lineLayers({ selectedRoute, service, isSmall }: TravelLook): Lin
     }),
     layer(CLOSED_ROADS, { paint: { 'line-color': MapColor.Black, 'line-width': width(6) } }),
   ];
+}
+
+/** The index of the route whose line was tapped: where several run together, that of the selected one. */
+export function findRouteAt(map: RendererMap, { x, y }: Point, selectedRoute: number): number | undefined {
+  for (const reach of [0, REACH]) {
+    const routes = map
+      .queryRenderedFeatures(
+        [
+          [x - reach, y - reach],
+          [x + reach, y + reach],
+        ],
+        { layers: [ROUTE_LINES] },
+      )
+      .map(({ properties }) => properties['routeIndex'] as number);
+    if (routes.length) {
+      return routes.includes(selectedRoute) ? selectedRoute : routes[0];
+    }
+  }
+  return undefined;
 }
 
 const linesOfEach = (

@@ -1,5 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import polyline from '@mapbox/polyline';
 import type { Position } from 'geojson';
 
@@ -8,6 +9,7 @@ import type { AlternateRoute, Travel } from '@domain/travel/travel';
 import { TravelService } from '@domain/travel/travel.service';
 import { TravelServiceTab } from '@map/identifiers/travel-service-tab';
 import type { MkPlacemark } from '@map/library/mk-placemark';
+import { MapboxMapComponent } from '@map/map/mapbox-map.component';
 import { FakeMapRenderer, type FakeRendererMap } from '@map/renderer/fake-map-renderer';
 import { MapRendererService } from '@map/renderer/map-renderer.service';
 
@@ -228,13 +230,15 @@ describe('TravelMapComponent', () => {
     const [read, ...others] = reads();
     fail(read);
     expect([told(), others]).toEqual([['API_ERROR'], []]);
-    travelService.getTravel(5, true);
+    const readAgain = () =>
+      fixture.debugElement.query(By.directive(MapboxMapComponent)).triggerEventHandler('reloadMapDataEvent');
+    readAgain();
     fail(reads()[0]);
-    expect(told()).toEqual(['API_ERROR']);
-    travelService.getTravel(5, true);
+    expect(told()).toEqual(['LOADING_DATA', 'API_ERROR']);
+    readAgain();
     reads()[0].flush(travelWith(route(0)));
     await fixture.whenStable();
-    expect(told()).toEqual(['ready', 'closed closure-0 at 5,44']);
+    expect(told()).toEqual(['LOADING_DATA', 'ready', 'closed closure-0 at 5,44']);
   });
 
   it('keeps to the route of its drawing on a small map', async () => {

@@ -29,6 +29,7 @@ import { MapStatus } from '@map/map/map-status';
 import { MapboxMapComponent } from '@map/map/mapbox-map.component';
 
 import { isSameOnMap } from './same-on-map';
+import { findRouteAt } from './travel-lines';
 import type { SelectedPlacemark, TravelLook } from './travel-look';
 import { TravelMapService } from './travel-map.service';
 
@@ -166,7 +167,7 @@ export class TravelMapComponent {
       centerOn(map, selectedPlacemark);
     } else {
       this.selected.set(undefined);
-      this.selectRoute(this.travelMapService.findRouteAt(map, originalEvent.point, this.selectedRoute()));
+      this.selectRoute(findRouteAt(map.mapInstance, originalEvent.point, this.selectedRoute()));
     }
     this.placemarkSelected.emit(selectedPlacemark);
   }

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import type { Feature, Point } from 'geojson';
 import type { LineLayerSpecification, PaddingOptions } from 'maplibre-gl';
 
 import { LoggerService } from '@core/logging/logger.service';
@@ -21,10 +22,12 @@ import { ROUTE_LINES, lineLayers, linesOf } from './travel-lines';
 import type { TravelLook } from './travel-look';
 import { TRAVEL_POINTS, pointsLayer, pointsOf } from './travel-points';
 
-interface RouteLayer {
-  layer: MapLayer;
+/** Those of one kind on one route. */
+interface Placemarks {
+  layerId: string;
   kind: PlacemarkKind;
   routeIndex: number;
+  features: Feature<Point>[];
 }
 
 const ICON_SIZE = { main: 0.183, small: 0.125 };
@@ -32,8 +35,6 @@ const SELECTED_SIZE_FACTOR = 1.75;
 const MARGIN = 24;
 /** What lies over the edges of the two maps. */
 const COVERED = { main: { top: 136, bottom: 24 }, small: { top: 0, bottom: 48 } };
-/** How near to a route's line a finger must come. */
-const REACH = 12;
 
 /** Draws a travel on one map, whose component provides it. */
 @Injectable()
@@ -41,8 +42,9 @@ export class TravelMapService {
   private readonly loggerService = inject(LoggerService);
   private readonly mapboxMapService = inject(MapboxMapService);
 
-  private layers: RouteLayer[] = [];
-  private eventWithLine?: MkPlacemark;
+  private placemarks: Placemarks[] = [];
+  /** The event whose stretch of road is shown. */
+  private shownEventId?: MkPlacemark['id'];
 
   /** In place of what was drawn before. A small map tells the events of the route alone that is selected now. */
   addTravelLayers(map: MkMap, travel: Travel, look: TravelLook): void {
@@ -56,18 +58,18 @@ export class TravelMapService {
     for (const [id, data] of Object.entries(lines)) {
       putGeoJson(mapInstance, id, data);
     }
-    const placemarks = this.addPlacemarkLayers(map, travel, look);
-    if (look.selected) {
-      map.getLayer(look.selected.layerId)?.setSelectedPlacemark(look.selected.placemark.id);
-    }
+    this.placemarks.forEach(({ layerId }) => map.getLayer(layerId) && map.removeLayer(layerId));
+    this.placemarks = placemarksOn(travel, look);
     const [firstRoute] = lines[ROUTE_LINES].features;
     this.mapboxMapService.fitBoundsToFeatureCollection(
       map,
       firstRoute ? GeoJsonHelpers.getFeatureCollection([firstRoute]) : points,
       { padding: cameraPadding(look.isSmall), animate: false },
     );
+    // Those of the other services too: there may be no network when they are chosen.
+    const pictures = imagesOf([points, ...this.placemarks].flatMap(({ features }) => features));
     this.mapboxMapService
-      .loadAndAddImages(map, imagesOf([...points.features, ...placemarks]))
+      .loadAndAddImages(map, pictures)
       .catch((error: unknown) => this.loggerService.error('A picture of the travel map could not be loaded', error));
   }
 
@@ -75,16 +77,22 @@ export class TravelMapService {
   updateRouteLayers(map: MkMap, look: TravelLook): void {
     const { selectedRoute, service, shownAreas, selected } = look;
     lineLayers(look).forEach((layer) => putLine(map.mapInstance, layer));
-    for (const { layer, kind, routeIndex } of this.layers) {
+    for (const placemarks of this.placemarks) {
+      const { layerId, kind, routeIndex } = placemarks;
       const isOfRoute = routeIndex === selectedRoute;
       const isArea = kind.service === TravelServiceTab.areas;
-      layer.setVisibility(kind.service === service && (isOfRoute || !isArea));
+      if (kind.service !== service || (isArea && !isOfRoute)) {
+        map.getLayer(layerId)?.setVisibility(false);
+        continue;
+      }
+      const layer = map.getLayer(layerId) ?? this.addPlacemarkLayer(map, placemarks, look);
+      layer.setVisibility(true);
       map.mapInstance.setPaintProperty(rendererLayerOf(layer), 'icon-opacity', isOfRoute ? 1 : 0.5);
       if (isArea) {
         layer.setFilter(shownAreas ? [['in', 'Id', ...shownAreas]] : []);
       }
       if (isOfRoute) {
-        this.bringMkMapLayerToTop(map, layer.id);
+        this.bringMkMapLayerToTop(map, layerId);
       }
     }
     if (selected) {
@@ -97,66 +105,28 @@ export class TravelMapService {
     return map.getLayer(layerIdOf(PLACEMARK_KINDS[0], routeIndex));
   }
 
-  /** The route whose line was tapped: of those that share it the selected one. */
-  findRouteAt({ mapInstance }: MkMap, { x, y }: { x: number; y: number }, selectedRoute: number): number | undefined {
-    for (const reach of [0, REACH]) {
-      const routes = mapInstance
-        .queryRenderedFeatures(
-          [
-            [x - reach, y - reach],
-            [x + reach, y + reach],
-          ],
-          { layers: [ROUTE_LINES] },
-        )
-        .map(({ properties }) => properties['routeIndex'] as number);
-      if (routes.length) {
-        return routes.includes(selectedRoute) ? selectedRoute : routes[0];
-      }
-    }
-    return undefined;
-  }
-
-  private addPlacemarkLayers(map: MkMap, { alternateRoutes }: Travel, { selectedRoute, isSmall }: TravelLook) {
-    const shown = alternateRoutes
-      .flatMap((route, routeIndex) =>
-        PLACEMARK_KINDS.filter(
-          ({ service }) => !isSmall || (service === TravelServiceTab.traffic && routeIndex === selectedRoute),
-        ).map((kind) => ({ kind, routeIndex, features: placemarksOf(route, routeIndex, kind) })),
-      )
-      .filter(({ features }) => features.length);
-    const former = this.layers;
-    this.layers = shown.map(({ kind, routeIndex, features }) => {
-      const id = layerIdOf(kind, routeIndex);
-      const layer = map.getLayer(id) ?? this.createPlacemarkLayer(map, id, kind, isSmall);
-      layer.loadGeoJson(GeoJsonHelpers.getFeatureCollection(features));
-      return { layer, kind, routeIndex };
-    });
-    former
-      .filter(({ layer }) => !this.layers.some((other) => other.layer === layer))
-      .forEach(({ layer }) => map.removeLayer(layer.id));
-    return shown.flatMap(({ features }) => features);
-  }
-
-  private createPlacemarkLayer(
-    map: MkMap,
-    id: string,
-    { minzoom, maxzoom }: PlacemarkKind,
-    isSmall: boolean,
-  ): MapLayer {
+  /** When it is first shown: most services are never asked for. */
+  private addPlacemarkLayer(map: MkMap, placemarks: Placemarks, { isSmall, selected }: TravelLook): MapLayer {
+    const { layerId, kind, features } = placemarks;
     const iconSize = isSmall ? ICON_SIZE.small : ICON_SIZE.main;
-    return this.mapboxMapService.createLayer(
+    const layer = this.mapboxMapService.createLayer(
       map,
-      id,
+      layerId,
       {
         iconSize,
-        selectedPointIconSize: maxzoom ? iconSize : iconSize * SELECTED_SIZE_FACTOR,
+        selectedPointIconSize: kind.maxzoom ? iconSize : iconSize * SELECTED_SIZE_FACTOR,
         animatePoints: true,
-        minzoom,
-        maxzoom,
+        minzoom: kind.minzoom,
+        maxzoom: kind.maxzoom,
         featureTypesAndStyles: [{ featureType: MapFeatureType.Point }],
       },
       TRAVEL_POINTS,
     );
+    layer.loadGeoJson(GeoJsonHelpers.getFeatureCollection(features));
+    if (selected?.layerId === layerId) {
+      layer.setSelectedPlacemark(selected.placemark.id);
+    }
+    return layer;
   }
 
   /** Of the placemarks: the points of the travel stay above them. */
@@ -169,18 +139,31 @@ export class TravelMapService {
 
   /** One at a time; other placemarks have none. */
   private displayTrafficEventLineString(map: MkMap, event?: MkPlacemark): void {
-    const former = this.eventWithLine?.id;
-    if (former !== undefined && former !== event?.id) {
-      removeLayer(map.mapInstance, trafficEventBorderId(former));
-      removeLayer(map.mapInstance, trafficEventLineId(former));
+    if (this.shownEventId !== undefined && this.shownEventId !== event?.id) {
+      removeLayer(map.mapInstance, trafficEventBorderId(this.shownEventId));
+      removeLayer(map.mapInstance, trafficEventLineId(this.shownEventId));
     }
-    this.eventWithLine = event;
+    this.shownEventId = event?.id;
     if (event) {
       this.mapboxMapService.createTrafficEventLineString(map, event, false);
       this.mapboxMapService.createTrafficEventBorderLineString(map, event, false);
     }
   }
 }
+
+const placemarksOn = ({ alternateRoutes }: Travel, { selectedRoute, isSmall }: TravelLook): Placemarks[] =>
+  alternateRoutes.flatMap((route, routeIndex) =>
+    PLACEMARK_KINDS.filter(
+      ({ service }) => !isSmall || (service === TravelServiceTab.traffic && routeIndex === selectedRoute),
+    )
+      .map((kind) => ({
+        layerId: layerIdOf(kind, routeIndex),
+        kind,
+        routeIndex,
+        features: placemarksOf(route, routeIndex, kind),
+      }))
+      .filter(({ features }) => features.length),
+  );
 
 const layerIdOf = ({ name }: PlacemarkKind, routeIndex: number): string => `${name}-route-${routeIndex}`;
 
