@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { BehaviorSubject, type Observable, combineLatest, distinctUntilChanged, map } from 'rxjs';
 
 import type { AlternateRouteSummary } from './alternate-route-summary';
-import { type FirstClosedRoad, findFirstClosedRoad } from './first-closed-road';
 import type { AlternateRoute } from './travel';
 import { TravelService } from './travel.service';
 
@@ -46,13 +45,6 @@ export class SelectedRouteService {
 
   getAlternateRouteRoadMap(travelId: number): Observable<AlternateRoute['roadMap'] | null> {
     return this.getSelectedAlternateRouteSummary(travelId).pipe(map((summary) => summary?.route.roadMap ?? null));
-  }
-
-  /** Null when nothing closes the selected route. */
-  getFirstClosedRoad(travelId: number): Observable<FirstClosedRoad | null> {
-    return this.getSelectedAlternateRouteSummary(travelId).pipe(
-      map((summary) => findFirstClosedRoad(summary?.route.trafficEvents)),
-    );
   }
 
   private indexOf(travelId: number): BehaviorSubject<number> {

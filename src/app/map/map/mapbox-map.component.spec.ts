@@ -133,9 +133,9 @@ describe('MapboxMapComponent', () => {
   it('fails visibly when the renderer cannot be loaded, and tries again with the page', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
     vi.spyOn(renderer, 'load').mockRejectedValueOnce(new Error('no renderer'));
-    const { button } = await open();
+    const { button, page } = await open();
     await vi.waitFor(() => expect(button.textContent).toBe('true'));
-    expect(renderer.maps).toEqual([]);
+    expect([renderer.maps, page.told]).toEqual([[], [MapStatus.ApiError]]);
     button.click();
     await vi.waitFor(() => expect([renderer.maps.length, button.textContent]).toEqual([1, 'false']));
   });
