@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { AxeResults } from 'axe-core';
+import type { Point } from 'geojson';
 import { createRequire } from 'node:module';
 
 import { Account, openHome } from './account.ts';
@@ -10,6 +11,7 @@ import { handles, openParking, tapPark } from './parks.ts';
 import { placeOfArea, placeOfEvent, placeOfWebcam, tapPlace } from './place.ts';
 import { STATIONS, askTheWay, openStation, openVoices, takePhoto } from './station.ts';
 import { createTravel } from './travel.ts';
+import { TravelCamera, openRouteMap } from './travel-camera.ts';
 
 declare const axe: { run(context: object, options: object): Promise<AxeResults> };
 declare const pelmPhone: {
@@ -22,7 +24,8 @@ declare const pelmPhone: {
 const AXE = createRequire(import.meta.url).resolve('axe-core/axe.min.js');
 
 /** Where the design wants orange and white together, for a word or two: link buttons, the active chip and tab. */
-const ORANGE_WORDS = 'app-secondary-button, app-radio-chip .active, [role=tab][aria-selected=true]';
+const ORANGE_WORDS =
+  'app-secondary-button, app-radio-chip .active, app-alternate-routes-menu [aria-pressed=true], [role=tab][aria-selected=true]';
 /** Where it wants the second lines of a road map quiet. */
 const QUIET_WORDS = 'app-travel-steps .quiet';
 
@@ -280,6 +283,22 @@ test('parks and what they offer', async ({ page, openApp }) => {
   await tapPark(page, multimodalParks, multimodalPark);
   await handles(page).first().click();
   await check(page, multimodalPark);
+});
+
+test('the map of a travel, and its areas as a list', async ({ page, openApp, sandbox, visit }) => {
+  await openApp();
+  const id = await createTravel(page, sandbox);
+  const travel = await openRouteMap(page, visit, `/travel/${id}/areas/map`);
+  const [{ areas }] = travel.alternateRoutes;
+  const area = page.locator('app-area-drawer h2').first();
+  await new TravelCamera(page, travel).tap((areas!.featureCollection.features[5].geometry as Point).coordinates, area);
+  await check(page, page.locator('app-area-drawer app-area-services-icons img'));
+  await page.locator('app-area-drawer').getByRole('button', { name: 'Fermer' }).click();
+  await page.getByRole('button', { name: 'Voir la liste' }).click();
+  await check(page, page.locator('app-area-step'));
+  await page.locator('app-travel-multimap').getByRole('button', { name: 'Info trafic' }).click();
+  await page.locator('app-alternate-routes-menu button').nth(1).click();
+  await check(page, page.locator('app-travel-multimap app-podcast-player'));
 });
 
 test('charging stations, the legend of their map and the offer of a partner', async ({ page, openApp, sandbox }) => {

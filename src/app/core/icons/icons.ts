@@ -7,6 +7,7 @@ export { default as 'app-arrow-nav-back' } from '../../../assets/icons/app-arrow
 export { default as 'app-arrow-up' } from '../../../assets/icons/app-arrow-up.svg';
 export { default as 'app-arrows-switch' } from '../../../assets/icons/app-arrows-switch.svg';
 export { default as 'app-badge' } from '../../../assets/icons/app-badge.svg';
+export { default as 'app-banknote' } from '../../../assets/icons/app-banknote.svg';
 export { default as 'app-basket' } from '../../../assets/icons/app-basket.svg';
 export { default as 'app-battery' } from '../../../assets/icons/app-battery.svg';
 export { default as 'app-bell' } from '../../../assets/icons/app-bell.svg';

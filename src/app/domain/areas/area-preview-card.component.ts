@@ -10,7 +10,7 @@ import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { Utils } from '@core/utils/utils';
 
-import type { AreaGetV2 } from './area';
+import type { AreaGetV2, AreaPlacemark } from './area';
 import { getAreaClickCTA } from './area-offer-tag';
 import { AreaService } from './area.service';
 import { AreaCrisisServicesComponent, knowsOpenServices } from './summary/area-crisis-services.component';
@@ -40,7 +40,7 @@ export class AreaPreviewCardComponent {
   private readonly modalService = inject(ModalService);
   private readonly trackingService = inject(TrackingService);
 
-  readonly area = input.required<AreaGetV2>();
+  readonly area = input.required<AreaGetV2 | (AreaPlacemark & { servicesAvailability?: never })>();
   /** What analytics call the page around it, and the beginning of their name for a tap. */
   readonly screenPath = input<string>();
   readonly ctaPrefix = input<string>();

@@ -11,16 +11,17 @@ import { type AreaFilters, filterAreas, getFilter, tickFilters } from './area-fi
 import { AreaFiltersService } from './area-filters.service';
 import { AreaOfferAndEventFilter } from './area-mapper';
 
-const SAVE_ID = 'areas-around-me';
-
 /** How the camera goes to what is left after a choice. */
 export const FIT_TO_AREAS = { padding: 60, maxDuration: 1500, maxZoom: 13 } satisfies FitBoundsOptions;
 
-/** The areas of a map page and what is left of them under its filters. Each page provides its own; their ticks are shared. */
+/** The areas of a map page and what is left of them under its filters. Each page provides its own. */
 @Injectable()
 export class FilteredAreas {
   private readonly areaFiltersService = inject(AreaFiltersService);
   private readonly modalService = inject(ModalService);
+
+  /** Pages with the same one share their ticks. */
+  saveId = 'areas-around-me';
 
   private readonly source = signal<PlacemarkCollection<AreaPlacemark> | undefined>(undefined);
   private readonly filters = signal<AreaFilters | undefined>(undefined);
@@ -38,16 +39,20 @@ export class FilteredAreas {
     const filter = filters && getFilter(filters, AreaOfferAndEventFilter.Event);
     return filter ? filters.ticked.has(filter.id) : null;
   });
+  /** Those that pass. */
+  readonly passed = computed(() => {
+    const guids = new Set(this.result()?.filteredAreas);
+    return this.areas()?.filter(({ guid }) => guids.has(guid)) ?? [];
+  });
   /** The points of the areas that pass. */
   readonly featureCollection = computed<FeatureCollection<Point> | undefined>(() => {
-    const [source, result] = [this.source(), this.result()];
-    if (!source || !result) {
+    const [source, passed] = [this.source(), new Set(this.passed())];
+    if (!source) {
       return undefined;
     }
-    const passed = new Set(result.filteredAreas);
     const features = (source.featureCollection as FeatureCollection<Point>).features
       .map((feature, index) => ({ ...feature, id: featureNumber(feature, index) }))
-      .filter((_, index) => passed.has(source.viewModel[index]?.guid));
+      .filter((_, index) => passed.has(source.viewModel[index]));
     return { type: 'FeatureCollection', features };
   });
 
@@ -60,7 +65,7 @@ export class FilteredAreas {
   readTicks(): void {
     const areas = this.areas();
     if (areas) {
-      this.areaFiltersService.setFiltersSaveStateId(SAVE_ID);
+      this.areaFiltersService.setFiltersSaveStateId(this.saveId);
       this.filters.set(this.areaFiltersService.buildFilters(areas));
     }
   }
@@ -71,7 +76,7 @@ export class FilteredAreas {
     if (!areas) {
       return false;
     }
-    this.areaFiltersService.setFiltersSaveStateId(SAVE_ID);
+    this.areaFiltersService.setFiltersSaveStateId(this.saveId);
     const result = await this.modalService.open(
       async () => (await import('./filters/area-filters.component')).AreaFiltersComponent,
       { areas, screenPath },

@@ -15,12 +15,9 @@ import type { LayerSpecification } from 'maplibre-gl';
 import { Subscription } from 'rxjs';
 
 import { TILESET_ACCOUNT } from '@core/environment/environment.tokens';
-import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { Utils } from '@core/utils/utils';
-import { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.component';
 import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
-import { PreviewCardComponent } from '@kit/preview-card/preview-card.component';
 import { setLayerVisibility } from '@map/drawing/drawing';
 import type { MapDataLayer } from '@map/drawing/map-data-layer';
 import { defaultLayerOptions } from '@map/drawing/pin-layer-options';
@@ -35,18 +32,14 @@ import {
 import type { RendererMap } from '@map/renderer/renderer-map';
 
 import { PlacemarkLayer } from './placemark-layer';
-import { RoadClosedPreviewComponent } from './road-closed-preview.component';
 import type { TrafficColorSegment, TrafficEvent, Webcam } from './traffic';
-import { isClosedRoad } from './traffic-event-category';
-import { TrafficEventPreviewComponent } from './traffic-event-preview.component';
+import { TrafficDetailsComponent } from './traffic-details.component';
 import { TrafficEventsService } from './traffic-events.service';
-import { WebcamPreviewCardComponent } from './webcam-preview-card.component';
 
 type Placemarks = FeatureCollection<Point>;
 
 /** Yesterday's accidents are no traffic information. */
 const MAX_AGE_MS = 5 * 60_000;
-const PREVIEW_SCREEN = '/en-route/carte-tous-les-services/';
 
 /**
  * The traffic on a map: events, webcams and how freely the roads flow. Its page gives the points to the map, tells what was
@@ -54,18 +47,22 @@ const PREVIEW_SCREEN = '/en-route/carte-tous-les-services/';
  */
 @Component({
   selector: 'app-traffic-on-map',
-  imports: [
-    BottomDrawerComponent,
-    PreviewCardComponent,
-    RoadClosedPreviewComponent,
-    TrafficEventPreviewComponent,
-    WebcamPreviewCardComponent,
-  ],
-  templateUrl: './traffic-on-map.component.html',
+  imports: [TrafficDetailsComponent],
+  template: `
+    @let isShown = isOn() && !isCovered();
+    <app-traffic-details
+      [event]="isShown ? event() : undefined"
+      [webcam]="isShown ? webcam() : undefined"
+      [distanceFromWebcam]="distanceFromWebcam()"
+      [currentPosition]="currentPosition()"
+      [screenPath]="screenPath()"
+      [webcamDrawerOptions]="webcamDrawerOptions"
+      (closed)="closed.emit()"
+    />
+  `,
 })
 export class TrafficOnMapComponent {
   private readonly tilesetAccount = inject(TILESET_ACCOUNT);
-  private readonly trackingService = inject(TrackingService);
   private readonly trafficEventsService = inject(TrafficEventsService);
 
   readonly map = input<RendererMap>();
@@ -93,7 +90,11 @@ export class TrafficOnMapComponent {
   private loading = new Subscription();
   private loadedAt = 0;
 
-  protected readonly event = computed(() => this.find<TrafficEvent>(this.events(), PlacemarkLayer.TrafficEvents));
+  protected readonly event = computed(() => {
+    const point = this.findPoint(this.events(), PlacemarkLayer.TrafficEvents);
+    const event = point?.properties as (TrafficEvent & { Id: string }) | undefined;
+    return event && { ...event, position: Utils.toLatLng(point!.geometry.coordinates) };
+  });
   private readonly webcamPoint = computed(() => this.findPoint(this.webcams(), PlacemarkLayer.Webcams));
   protected readonly webcam = computed(() => this.webcamPoint()?.properties as (Webcam & { Id: string }) | undefined, {
     equal: (a, b) => a?.Id === b?.Id,
@@ -103,12 +104,6 @@ export class TrafficOnMapComponent {
     return point && position
       ? Utils.getDistanceBetweenPoints(position, Utils.toLatLng(point.geometry.coordinates))
       : undefined;
-  });
-  /** What the card holds: the event changes while it is away. */
-  protected readonly shownEvent = signal<TrafficEvent | undefined>(undefined);
-  protected readonly roadClosed = computed(() => {
-    const event = this.shownEvent();
-    return event && isClosedRoad(event.type) ? { ...event, position: this.positionOf(event) } : null;
   });
 
   /** For the map: what accompanies the points is drawn here. */
@@ -126,9 +121,9 @@ export class TrafficOnMapComponent {
     topMargin: safeAreaInset('top') + 4,
     zIndex: 100,
   };
-  private readonly webcamDrawer = viewChild(BottomDrawerComponent);
+  private readonly details = viewChild(TrafficDetailsComponent);
 
-  readonly coveredHeight = computed(() => this.webcamDrawer()?.coveredHeight() ?? 0);
+  readonly coveredHeight = computed(() => this.details()?.coveredHeight() ?? 0);
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.loading.unsubscribe());
@@ -148,11 +143,6 @@ export class TrafficOnMapComponent {
       this.colours(); // their layer is as new as they are
       if (map) {
         this.showLines(map, event?.Id, this.isOn() && this.isActive());
-      }
-    });
-    effect(() => {
-      if (this.webcam()) {
-        untracked(this.webcamDrawer)?.toMiddle();
       }
     });
   }
@@ -182,11 +172,6 @@ export class TrafficOnMapComponent {
     this.loading.add(
       this.trafficEventsService.getTrafficColor().subscribe((colours) => colours.length && this.colours.set(colours)),
     );
-  }
-
-  protected onCardWillShow(): void {
-    this.shownEvent.set(this.event());
-    this.trackingService.sendCTAEvent(PREVIEW_SCREEN, 'carte-détail-info-trafic');
   }
 
   /** Of the events, only the selected one shows the stretch that it covers; it is drawn when it is first selected. */
@@ -222,20 +207,11 @@ export class TrafficOnMapComponent {
     }
   }
 
-  private find<T>(placemarks: Placemarks | undefined, layer: PlacemarkLayer): (T & { Id: string }) | undefined {
-    return this.findPoint(placemarks, layer)?.properties as (T & { Id: string }) | undefined;
-  }
-
   /** What the map hands out of a tapped point is flattened: its record is among the loaded ones. */
   private findPoint(placemarks: Placemarks | undefined, layer: PlacemarkLayer): Feature<Point> | undefined {
     const { Id, layerDataType } = (this.selected()?.properties ?? {}) as { Id?: string; layerDataType?: string };
     return layerDataType === layer
       ? placemarks?.features.find(({ properties }) => properties?.['Id'] === Id)
       : undefined;
-  }
-
-  private positionOf({ id }: TrafficEvent): LatLng | undefined {
-    const point = this.events()?.features.find(({ properties }) => properties?.['id'] === id);
-    return point && Utils.toLatLng(point.geometry.coordinates);
   }
 }

@@ -1,27 +1,18 @@
 import { Component, computed, effect, inject, input, output, untracked, viewChild } from '@angular/core';
-import { rxResource, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import type { Feature, Point } from 'geojson';
 import type { MapGeoJSONFeature } from 'maplibre-gl';
-import { exhaustMap, filter, of, take, tap } from 'rxjs';
+import { exhaustMap, filter, take } from 'rxjs';
 
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { Utils } from '@core/utils/utils';
-import type { AreaGetV2 } from '@domain/areas/area';
+import { AreaDrawerComponent } from '@domain/areas/area-drawer.component';
 import { AreaOfferAndEventFilter } from '@domain/areas/area-mapper';
-import { getAreaClickCTA } from '@domain/areas/area-offer-tag';
 import { AreaService } from '@domain/areas/area.service';
-import { AreaDetailContentComponent } from '@domain/areas/detail/area-detail-content.component';
 import { FIT_TO_AREAS, FilteredAreas } from '@domain/areas/filtered-areas';
 import { NowOnAreasDrawerComponent } from '@domain/areas/promoted-event/now-on-areas-drawer.component';
-import { AreaDetailPreviewComponent } from '@domain/areas/summary/area-detail-preview.component';
-import { AreaDetailTitleComponent } from '@domain/areas/summary/area-detail-title.component';
 import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
-import { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.component';
-import { BottomDrawerModule } from '@kit/bottom-drawer/bottom-drawer.module';
-import type { BottomDrawerOptions, BottomDrawerPosition } from '@kit/bottom-drawer/bottom-drawer-options';
-import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
-import { LoadingErrorComponent } from '@kit/loading-error/loading-error.component';
 import type { MapDataLayer } from '@map/drawing/map-data-layer';
 import { defaultLayerOptions } from '@map/drawing/pin-layer-options';
 import type { RendererMap } from '@map/renderer/renderer-map';
@@ -30,18 +21,24 @@ import { MapboxMapNewService } from '@map/shared-map/mapbox-map-new.service';
 /** What the motorway tab shows of the service and rest areas: those that pass the filters, and the selected one. */
 @Component({
   selector: 'app-highway-areas',
-  imports: [
-    AreaDetailContentComponent,
-    AreaDetailPreviewComponent,
-    AreaDetailTitleComponent,
-    BottomDrawerModule,
-    LoadingErrorComponent,
-    NowOnAreasDrawerComponent,
-  ],
-  templateUrl: './highway-areas.component.html',
-  styles: `
-    .failed {
-      padding: 12px var(--pelm-side) 0;
+  imports: [AreaDrawerComponent, NowOnAreasDrawerComponent],
+  template: `
+    @if (isOn() && !isCovered()) {
+      <app-now-on-areas-drawer
+        [inert]="!!guid()"
+        [promotedEvent]="promotedEvent()"
+        [screenPath]="screenPath()"
+        [eventFilterIsApplied]="filteredAreas.isEventApplied()"
+        (filterAreas)="filteredAreas.toggleEvent()"
+      />
+      <app-area-drawer
+        [guid]="guid()"
+        [inShort]="inShort()"
+        [distance]="distance()"
+        [screenPath]="screenPath()"
+        [detailScreen]="screenPath() + 'detail-aire/'"
+        (closed)="closed.emit()"
+      />
     }
   `,
   providers: [FilteredAreas],
@@ -74,25 +71,10 @@ export class HighwayAreasComponent {
     return data ? [{ id: PlacemarkLayer.Areas, data, visible: this.isOn(), layerOptions: defaultLayerOptions }] : [];
   });
 
-  private readonly loadedAreaViewModels = new Map<string, AreaGetV2>();
   protected readonly guid = computed(() =>
     this.selected()?.layer.id === PlacemarkLayer.Areas ? (this.selected()!.properties['Id'] as string) : undefined,
   );
-  protected readonly detail = rxResource({
-    params: this.guid,
-    stream: ({ params: guid }) => {
-      const known = this.loadedAreaViewModels.get(guid);
-      return known
-        ? of(known)
-        : this.areaService.getAreaByCode(guid).pipe(tap((area) => this.loadedAreaViewModels.set(area.guid, area)));
-    },
-  });
-  protected readonly area = computed(() => (this.detail.hasValue() ? this.detail.value() : null));
-  /** What is known before its details. */
   protected readonly inShort = computed(() => this.filteredAreas.areas()?.find(({ guid }) => guid === this.guid()));
-  protected readonly headerColor = computed(() =>
-    this.inShort()?.isOpen === false ? '#ff5555' : 'var(--pelm-handle)',
-  );
   protected readonly distance = computed(() => {
     const [feature, position] = [this.selected() as Feature<Point> | null, this.currentPosition()];
     return feature && position
@@ -108,16 +90,7 @@ export class HighwayAreasComponent {
     ),
   );
 
-  protected readonly drawerOptionsArea: BottomDrawerOptions = {
-    useCloseButton: true,
-    useContentAnimation: true,
-    bottomHeight: 46,
-    initialPosition: 'closed',
-    stickyTitle: true,
-    topMargin: safeAreaInset('top') + 4,
-    zIndex: 100,
-  };
-  private readonly drawerArea = viewChild(BottomDrawerComponent);
+  private readonly drawerArea = viewChild(AreaDrawerComponent);
   private readonly drawerNowOnAreas = viewChild(NowOnAreasDrawerComponent);
 
   readonly coveredHeight = computed(() =>
@@ -143,20 +116,8 @@ export class HighwayAreasComponent {
       }
     });
     effect(() => {
-      const [guid, drawer] = [this.guid(), this.drawerArea()];
-      untracked(() => {
-        if (guid) {
-          drawer?.toMiddle();
-          this.drawerNowOnAreas()?.lower();
-        } else if (drawer && drawer.position() !== 'closed') {
-          drawer.close();
-        }
-      });
-    });
-    effect(() => {
-      const area = this.area();
-      if (area) {
-        this.trackingService.sendCTAEvent(untracked(this.screenPath), getAreaClickCTA('carte-picto', area));
+      if (this.guid()) {
+        untracked(this.drawerNowOnAreas)?.lower();
       }
     });
   }
@@ -164,15 +125,6 @@ export class HighwayAreasComponent {
   /** Makes room for the map. */
   lowerDrawer(): void {
     this.drawerNowOnAreas()?.lower();
-  }
-
-  protected onNewDrawerPosition(position: BottomDrawerPosition): void {
-    const area = this.area();
-    if (position === 'closed' && this.guid()) {
-      this.closed.emit();
-    } else if (position === 'top' && area) {
-      this.trackingService.trackScreen(`${this.screenPath()}detail-aire/${area.name}`);
-    }
   }
 
   async openFilters(): Promise<void> {

@@ -59,5 +59,11 @@ export default [
     loadComponent: () => import('./twitter-feed/twitter-feed.page'),
     data: { title: 'Twitter Feed', hideTabs: true },
   },
+  {
+    path: ':travelId/:display-info/:display-mode',
+    canMatch: [isTravel],
+    loadComponent: () => import('./travel-multimap/travel-multimap.page'),
+    data: { title: 'Carte Trajet', hideTabs: true },
+  },
   { path: '', redirectTo: '/tabs/motorway', pathMatch: 'full' },
 ] satisfies Routes;

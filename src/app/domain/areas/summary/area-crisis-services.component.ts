@@ -4,8 +4,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { AreaGetV2 } from '../area';
 import { AreaServicesStatusComponent } from './area-services-status.component';
 
+type OpenServices = Pick<AreaGetV2, 'isMorva' | 'servicesAvailability'>;
+
 /** Off the operator's own network, only some areas tell what is open. */
-export const knowsOpenServices = ({ isMorva, servicesAvailability }: AreaGetV2): boolean =>
+export const knowsOpenServices = ({ isMorva, servicesAvailability }: OpenServices): boolean =>
   isMorva || (!!servicesAvailability && 'Bathroom' in servicesAvailability);
 
 /** What an open area shows of its services while a health crisis may have closed them. */
@@ -21,7 +23,7 @@ export const knowsOpenServices = ({ isMorva, servicesAvailability }: AreaGetV2):
   `,
 })
 export class AreaCrisisServicesComponent {
-  readonly area = input.required<AreaGetV2>();
+  readonly area = input.required<OpenServices>();
 
   protected readonly isKnown = computed(() => knowsOpenServices(this.area()));
 }

@@ -1,12 +1,9 @@
-import { Component, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { scan } from 'rxjs';
+import { Component, input } from '@angular/core';
 
-import { AreasListMode } from '@core/config/areas-list-mode';
-import { DisplayOptionsService } from '@core/config/display-options.service';
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
 
 import type { AreaGetV2 } from '../area';
+import { injectIsInCrisis } from '../health-crisis';
 import { AreaCrisisServicesComponent } from './area-crisis-services.component';
 import { AreaOfferTagsComponent } from './area-offer-tags.component';
 import { AreaServicesIconsComponent } from './area-services-icons.component';
@@ -40,10 +37,5 @@ export class AreaDetailPreviewComponent {
   readonly area = input<AreaGetV2 | null>(null);
   readonly fullPage = input(false);
 
-  protected readonly isInCrisis = toSignal(
-    inject(DisplayOptionsService)
-      .getDisplayOptions()
-      .pipe(scan((isInCrisis, options) => isInCrisis || options?.areasListMode === AreasListMode.HealthCrisis, false)),
-    { initialValue: false },
-  );
+  protected readonly isInCrisis = injectIsInCrisis();
 }

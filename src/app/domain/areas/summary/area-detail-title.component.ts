@@ -12,7 +12,7 @@ import type { AreaGetV2 } from '../area';
   imports: [FormatDistancePipe, SkeletonBlockComponent, TranslatePipe],
   template: `
     @if (area(); as shown) {
-      @if (!shown.isOpen) {
+      @if (!shown.isOpen && tellsClosure()) {
         <p class="closed">{{ 'pages.area-detail.closed-area' | translate }}</p>
       }
       <h2>Aire de {{ shown.name }}</h2>
@@ -53,6 +53,7 @@ import type { AreaGetV2 } from '../area';
 })
 export class AreaDetailTitleComponent {
   readonly area = input<Pick<AreaGetV2, 'distanceFromOrigin' | 'isOpen' | 'name' | 'road'> | null>();
+  readonly tellsClosure = input(true);
   /** In metres, instead of the way from the start of the travel. */
   readonly distance = input<number | null>(null);
 

@@ -125,11 +125,6 @@ export class TravelMapComponent {
     this.selected.set(undefined);
   }
 
-  /** After the map's place on the page has changed. */
-  resize(): void {
-    this.map()?.mapResize();
-  }
-
   protected onMapReady(map: MkMap): void {
     map
       .mapClicked()

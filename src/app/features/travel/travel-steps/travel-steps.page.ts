@@ -8,11 +8,11 @@ import { SelectedRouteService } from '@domain/travel/selected-route.service';
 import { TravelService } from '@domain/travel/travel.service';
 import { LoadedDirective } from '@kit/loaded/loaded.directive';
 import { PageComponent } from '@kit/page/page.component';
-import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
 
 import { DestinationStepComponent } from './destination-step.component';
 import { NavigationStepComponent } from './navigation-step.component';
 import { OriginStepComponent } from './origin-step.component';
+import { RoadMapSkeletonComponent } from './road-map-skeleton.component';
 import { WaypointStepComponent } from './waypoint-step.component';
 
 /** The way along a travel's selected route, in words. */
@@ -24,7 +24,7 @@ import { WaypointStepComponent } from './waypoint-step.component';
     NavigationStepComponent,
     OriginStepComponent,
     PageComponent,
-    SkeletonBlockComponent,
+    RoadMapSkeletonComponent,
     WaypointStepComponent,
   ],
   template: `
@@ -49,13 +49,7 @@ import { WaypointStepComponent } from './waypoint-step.component';
           }
         </ng-container>
         <ng-template #skeleton>
-          @for (row of skeletonRows; track $index) {
-            <div class="row" aria-busy="true">
-              @for (width of ['33%', '75%', '33%']; track $index) {
-                <app-skeleton-block [style]="{ width, height: '20px', margin: '0 0 6px' }" />
-              }
-            </div>
-          }
+          <app-road-map-skeleton [count]="9" />
         </ng-template>
       </div>
     </app-page>
@@ -63,10 +57,6 @@ import { WaypointStepComponent } from './waypoint-step.component';
   styles: `
     .road-map {
       padding: 16px var(--pelm-side) calc(24px + var(--safe-area-inset-bottom));
-    }
-    .row {
-      margin-bottom: 16px;
-      padding-left: 17px;
     }
   `,
 })
@@ -82,5 +72,4 @@ export default class TravelStepsPage {
         .pipe(switchMap(() => this.selectedRouteService.getAlternateRouteRoadMap(this.travelId))),
   });
   protected readonly types = RoadMapPartType;
-  protected readonly skeletonRows = Array(9);
 }

@@ -1,0 +1,15 @@
+import { type Signal, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { scan } from 'rxjs';
+
+import { AreasListMode } from '@core/config/areas-list-mode';
+import { DisplayOptionsService } from '@core/config/display-options.service';
+
+/** Whether areas tell what is open in place of what they offer. It stays so for whoever has seen it. */
+export const injectIsInCrisis = (): Signal<boolean> =>
+  toSignal(
+    inject(DisplayOptionsService)
+      .getDisplayOptions()
+      .pipe(scan((isInCrisis, options) => isInCrisis || options?.areasListMode === AreasListMode.HealthCrisis, false)),
+    { initialValue: false },
+  );

@@ -1,0 +1,94 @@
+import { Component, computed, effect, inject, input, linkedSignal, output, untracked, viewChild } from '@angular/core';
+
+import { TrackingService } from '@core/tracking/tracking.service';
+import type { LatLng } from '@core/utils/distance-calculator';
+import type { BottomDrawerOptions } from '@kit/bottom-drawer/bottom-drawer-options';
+import { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.component';
+import { PreviewCardComponent } from '@kit/preview-card/preview-card.component';
+
+import { type ClosedRoad, RoadClosedPreviewComponent } from './road-closed-preview.component';
+import type { Webcam } from './traffic';
+import { isClosedRoad } from './traffic-event-category';
+import { TrafficEventPreviewComponent } from './traffic-event-preview.component';
+import { WebcamPreviewCardComponent } from './webcam-preview-card.component';
+
+const PREVIEW_SCREEN = '/en-route/carte-tous-les-services/';
+
+/** What was tapped of the traffic on a map: an event or a closed road in a card, a webcam in a drawer. */
+@Component({
+  selector: 'app-traffic-details',
+  imports: [
+    BottomDrawerComponent,
+    PreviewCardComponent,
+    RoadClosedPreviewComponent,
+    TrafficEventPreviewComponent,
+    WebcamPreviewCardComponent,
+  ],
+  template: `
+    <app-preview-card [id]="event()?.id" (cardWillShow)="onCardWillShow()">
+      @if (roadClosed(); as closure) {
+        <app-road-closed-preview
+          displayOnMap
+          [trackingScreenName]="screenPath()"
+          [roadClosed]="closure"
+          [currentPosition]="currentPosition()"
+          (closeEvent)="closed.emit()"
+        />
+      } @else {
+        <app-traffic-event-preview
+          [trafficEventData]="shownEvent()"
+          [position]="currentPosition()"
+          (closeEvent)="closed.emit()"
+        />
+      }
+    </app-preview-card>
+    @if (webcam(); as webcam) {
+      <app-bottom-drawer [options]="webcamDrawerOptions()" (newPosition)="$event === 'closed' && closed.emit()">
+        <app-webcam-preview-card
+          [webcam]="webcam"
+          [distanceFromWebcam]="distanceFromWebcam()"
+          [screenPath]="screenPath()"
+        />
+      </app-bottom-drawer>
+    }
+  `,
+})
+export class TrafficDetailsComponent {
+  private readonly trackingService = inject(TrackingService);
+
+  readonly event = input<ClosedRoad>();
+  readonly webcam = input<Webcam>();
+  /** In metres. */
+  readonly distanceFromWebcam = input<number>();
+  readonly currentPosition = input<LatLng>();
+  readonly screenPath = input('');
+  readonly webcamDrawerOptions = input.required<BottomDrawerOptions>();
+
+  readonly closed = output();
+
+  /** What the card holds: another event comes into it while it is away, what is new of the same one at once. */
+  protected readonly shownEvent = linkedSignal<ClosedRoad | undefined, ClosedRoad | undefined>({
+    source: this.event,
+    computation: (event, previous) => (event?.id === previous?.value?.id ? event : previous?.value),
+  });
+  protected readonly roadClosed = computed(() => {
+    const event = this.shownEvent();
+    return event && isClosedRoad(event.type) ? event : null;
+  });
+  private readonly webcamDrawer = viewChild(BottomDrawerComponent);
+
+  readonly coveredHeight = computed(() => this.webcamDrawer()?.coveredHeight() ?? 0);
+
+  constructor() {
+    effect(() => {
+      if (this.webcam()) {
+        untracked(this.webcamDrawer)?.toMiddle();
+      }
+    });
+  }
+
+  protected onCardWillShow(): void {
+    this.shownEvent.set(this.event());
+    this.trackingService.sendCTAEvent(PREVIEW_SCREEN, 'carte-détail-info-trafic');
+  }
+}

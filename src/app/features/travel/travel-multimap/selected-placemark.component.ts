@@ -1,0 +1,123 @@
+import { Component, computed, input, output, signal } from '@angular/core';
+import type { Position } from 'geojson';
+
+import type { LatLng } from '@core/utils/distance-calculator';
+import { Utils } from '@core/utils/utils';
+import { AreaDrawerComponent } from '@domain/areas/area-drawer.component';
+import { CarParkPreviewCardComponent } from '@domain/parks/car-park-preview-card.component';
+import { CarpoolingParkPreviewCardComponent } from '@domain/parks/carpooling-park-preview-card.component';
+import { StationDrawerComponent } from '@domain/stations/station-drawer.component';
+import type { PlacemarkCollection } from '@domain/traffic/placemark';
+import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
+import type { ClosedRoad } from '@domain/traffic/road-closed-preview.component';
+import { TrafficDetailsComponent } from '@domain/traffic/traffic-details.component';
+import type { AlternateRoute, RoutePark, Travel } from '@domain/travel/travel';
+import { getTravelOrigin } from '@domain/travel/travel-points';
+import type { BottomDrawerOptions } from '@kit/bottom-drawer/bottom-drawer-options';
+import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
+import { CloseButtonComponent } from '@kit/close-button/close-button.component';
+import { PreviewCardComponent } from '@kit/preview-card/preview-card.component';
+import { BorneLocationType } from '@map/identifiers/borne-location-type';
+import { CarParksType } from '@map/identifiers/car-parks-type';
+import { ChargingPoolType } from '@map/identifiers/charging-pool-type';
+import { TravelServiceTab } from '@map/identifiers/travel-service-tab';
+import type { MkPlacemark } from '@map/library/mk-placemark';
+
+/** The small symbols of a map seen from afar open nothing. */
+const STATION_KINDS = new Map<unknown, BorneLocationType>([
+  [ChargingPoolType.ChargingPools, BorneLocationType.Area],
+  [ChargingPoolType.NearbyChargingPools, BorneLocationType.Highwayexit],
+]);
+
+/** What the tapped placemark of a travel's map opens: a card or a drawer. All that it shows follows from the placemark. */
+@Component({
+  selector: 'app-selected-placemark',
+  imports: [
+    AreaDrawerComponent,
+    CarParkPreviewCardComponent,
+    CarpoolingParkPreviewCardComponent,
+    CloseButtonComponent,
+    PreviewCardComponent,
+    StationDrawerComponent,
+    TrafficDetailsComponent,
+  ],
+  templateUrl: './selected-placemark.component.html',
+  styles: `
+    .park {
+      padding-top: 20px;
+    }
+    app-close-button {
+      float: right;
+      margin: 0 var(--pelm-side) 0 8px;
+    }
+  `,
+})
+export class SelectedPlacemarkComponent {
+  readonly placemark = input<MkPlacemark>();
+  readonly travel = input<Travel | null>();
+  readonly service = input.required<TravelServiceTab>();
+  readonly screenPath = input('');
+
+  readonly closed = output();
+
+  protected readonly BorneLocationType = BorneLocationType;
+  protected readonly TravelServiceTab = TravelServiceTab;
+  protected readonly webcamDrawerOptions = webcamDrawerOptions();
+
+  protected readonly event = computed(() => {
+    const placemark = this.ofType(PlacemarkLayer.TrafficEvents);
+    const position = placemark && Utils.toLatLng(placemark.coordinates as Position);
+    return placemark && ({ ...placemark.properties, position } as ClosedRoad);
+  });
+  protected readonly webcam = computed(() => this.find(({ webcams }) => webcams, PlacemarkLayer.Webcams));
+  protected readonly distanceFromWebcam = computed(
+    () => this.placemark()?.properties['distanceFromOrigin'] as number | undefined,
+  );
+  protected readonly area = computed(() => this.find(({ areas }) => areas, PlacemarkLayer.Areas));
+  protected readonly stationKind = computed(() => STATION_KINDS.get(this.placemark()?.properties['chargingPoolType']));
+  protected readonly stationCode = computed(() =>
+    this.stationKind() ? (this.placemark()!.properties['Id'] as string) : undefined,
+  );
+  protected readonly origin = computed((): LatLng | undefined => {
+    const { latitude: lat, longitude: lng } = getTravelOrigin(this.travel()) ?? {};
+    return lat && lng ? { lat, lng } : undefined;
+  });
+  protected readonly park = computed(() =>
+    this.placemark()?.properties['carParksType'] === CarParksType.CarParksZoomedOut
+      ? undefined
+      : this.find(({ parkings }) => parkings, PlacemarkLayer.CarParks, PlacemarkLayer.CarPoolingParks),
+  );
+  /** What the card holds: the park changes while it is away. */
+  protected readonly shownPark = signal<RoutePark | undefined>(undefined);
+
+  private ofType(...types: PlacemarkLayer[]): MkPlacemark | undefined {
+    const placemark = this.placemark();
+    return types.includes(placemark?.properties['placemarkType'] as PlacemarkLayer) ? placemark : undefined;
+  }
+
+  /** The record of the placemark on the route to which it belongs. */
+  private find<T>(
+    placemarksOf: (route: AlternateRoute) => PlacemarkCollection<T> | null | undefined,
+    ...types: PlacemarkLayer[]
+  ): T | undefined {
+    const { Id, routeIndex } = (this.ofType(...types)?.properties ?? {}) as { Id?: string; routeIndex?: number };
+    const route = this.travel()?.alternateRoutes[routeIndex ?? -1];
+    const placemarks = route && placemarksOf(route);
+    const index = placemarks?.featureCollection.features.findIndex(({ properties }) => properties?.['Id'] === Id);
+    return placemarks?.viewModel[index ?? -1];
+  }
+}
+
+/** Lowered, it names the webcam; at the middle, all of the picture shows. */
+function webcamDrawerOptions(): BottomDrawerOptions {
+  const bottomHeight = safeAreaInset('bottom') + 119;
+  const videoHeight = 250;
+  return {
+    useCloseButton: true,
+    customDimensions: true,
+    bottomHeight,
+    middleHeight: bottomHeight + videoHeight + 32,
+    topMargin: Math.max(0, Math.min(0.3 * innerHeight, innerHeight - (bottomHeight + videoHeight + 150))),
+    zIndex: 100,
+  };
+}
