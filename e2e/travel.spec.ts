@@ -106,23 +106,31 @@ test('a travel that no road leads to shows its points, and says so', async ({ pa
   await expect(page.getByRole('button', { name: 'En route' })).toHaveCount(0);
 });
 
-test('a closed road on the way is told first, with the bulletin that knows the way round', async ({
+test('the route that is chosen on the map brings its own figures, and the bulletin for the road that it finds closed', async ({
   page,
   sandbox,
   visit,
 }) => {
-  const read = page.waitForResponse(/alternates-light/);
-  await visit(`/travel/${await createTravel(page, sandbox)}`);
-  const travel = (await (await read).json()) as { alternateRoutes: object[] };
-  await expect(roadMap(page)).toBeVisible();
+  const travelId = await createTravel(page, sandbox);
+  await visit(`/travel/${travelId}`);
+  const figures = journal(page).locator('app-travel-dashboard');
+  const price = journal(page).locator('app-travel-toll-amount app-price');
   const closure = journal(page).locator('app-road-closed-preview');
+  await expect(figures).toContainText('299 km');
   await expect(closure).toBeHidden();
+  const first = await price.textContent();
 
-  // The second route leads through the closure.
-  const body = { ...travel, alternateRoutes: travel.alternateRoutes.toReversed() };
-  await sandbox.answer({ path: 'alternates-light', body });
-  await refresh(page);
-  await expect(closure.getByRole('heading', { name: /^Autoroute A\d+ coupée$/ })).toBeVisible();
+  await journal(page).getByRole('button', { name: 'Carte' }).click();
+  const map = page.locator('app-travel-multimap');
+  await map.getByRole('button', { name: '352 km' }).click();
+  await map.getByRole('button', { name: 'Retour' }).click();
+  await expect(figures).toContainText('352 km');
+  await expect(price).not.toHaveText(first!);
+  await expect(closure.getByRole('heading', { name: 'Autoroute A51 coupée' })).toBeVisible();
   await closure.getByRole('button', { name: 'Écouter' }).click();
   await expect(closure.getByRole('button', { name: 'Mettre en pause' })).toBeVisible();
+
+  await refresh(page);
+  await expect(figures).toContainText('299 km');
+  await expect(closure).toBeHidden();
 });
