@@ -96,7 +96,7 @@ beforeEach(() => {
       {
         provide: PlanService,
         useValue: {
-          getPlans: () => of({ plans, error: null }),
+          getPlans: () => of({ plans: null, error: { message: 'not yet' } }, { plans, error: null }),
           getDefaultEmspPlan: () => of(pass),
           getSelectedPlan: () => of({ plan: plans[1], error: null }),
           setSelectedPlan,
@@ -127,9 +127,10 @@ it('counts the time of a charge until it ends, also while the app is in the back
   expect(await comeBack()).toEqual([]);
 });
 
-it('keeps the charge of whoever comes back without a network', async () => {
+it('keeps the charge of whoever comes back without a network, or to a phone that tells no settings', async () => {
   (await start())[0].flush(begun);
   await settle();
+  phone.failing.add('Diagnostics.isRemoteNotificationsEnabled');
   (await comeBack())[0].error(new ProgressEvent('error'));
   await vi.advanceTimersByTimeAsync(3000);
   expect([time, states.at(-1)]).toEqual(['00:42:20', InProgress]);

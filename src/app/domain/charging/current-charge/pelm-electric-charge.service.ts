@@ -10,9 +10,11 @@ import {
   catchError,
   filter,
   firstValueFrom,
+  map,
   of,
   skip,
   switchAll,
+  takeUntil,
   timer,
 } from 'rxjs';
 
@@ -34,6 +36,9 @@ import { getDisplayTimer } from './display-timer';
 
 /** The room that pages leave for the banner of a charge in progress; else the theme's own values hold. */
 const RESERVES = { '--pelm-content-reserve': '90px', '--pelm-floating-reserve': '60px', '--pelm-fab-reserve': '60px' };
+
+/** Whoever has waited longer for a tapped message looks at something else. */
+const PATIENCE_MS = 10_000;
 
 /**
  * Follows what the customer charges with the pass. Only whoever allows push messages hears of its end, so only they see
@@ -97,9 +102,16 @@ export class PelmElectricChargeService {
   async selectDefaultEmspPlanAndGetPendingTransactions(): Promise<void> {
     // Both ask the back end as soon as they are there, which the start has no use for.
     const planService = this.injector.get(PlanService);
-    const { plans } = await firstValueFrom(planService.getPlans());
-    const pass = await firstValueFrom(planService.getDefaultEmspPlan());
-    if (!plans || !pass) {
+    const plans = await firstValueFrom(
+      planService.getPlans().pipe(
+        map((state) => state.plans),
+        filter((known) => !!known),
+        takeUntil(timer(PATIENCE_MS)),
+      ),
+      { defaultValue: null },
+    );
+    const pass = plans && (await firstValueFrom(planService.getDefaultEmspPlan()));
+    if (!pass) {
       return;
     }
     this.modalClosing.abort();
@@ -146,7 +158,8 @@ export class PelmElectricChargeService {
       return this.platform.is('mobileweb') || (await Diagnostics.isRemoteNotificationsEnabled()).enabled;
     } catch (error) {
       this.loggerService.error(error);
-      return false;
+      // as it was: what is followed is not lost by one failed question
+      return !!this.profileSubscription;
     }
   }
 
