@@ -1,18 +1,21 @@
 /**
- * Measures how a map with 50,000 placemarks follows the finger, beside the bare renderer with the same data, and
- * whether a page with a map leaves anything behind.
+ * Measures how maps follow the finger, beside the bare renderer with the same data: one with 50,000 placemarks, and the one
+ * with all charging stations, which filters them, too. And whether a page with a map leaves anything behind.
  */
 import { basename, join } from 'node:path';
 
 import { chromium, type Page } from '@playwright/test';
-import type { GeoJSONSource, Map as RendererMap, MapOptions } from 'maplibre-gl';
+import type { FilterSpecification, GeoJSONSource, Map as RendererMap, MapOptions } from 'maplibre-gl';
 
+import type { ChargingLocationFilters } from '@domain/charging/filters/charging-location-filters';
 import { ports } from '../sandbox/ports.ts';
 import { browserPath } from './browser.ts';
 import { run, serveBuild } from './processes.ts';
 
 const POINTS = 50_000;
-const ZOOMS = [5, 8];
+const FRANCE: [number, number] = [2.7, 46.9];
+const PARIS: [number, number] = [2.35, 48.86];
+const STATIONS = 'charging-pools-vector-layer';
 const ROUNDS = 12;
 const FRAMES = 40;
 const VISITS = 20;
@@ -23,7 +26,8 @@ const BARE_PAGE = `<!doctype html>
 <style>body { margin: 0 } #map { height: 100vh }</style>
 <div id="map"></div>
 <script type="module">
-  import { Map } from '/bare/maplibre-gl.mjs';
+  import { Map, setWorkerUrl } from '/bare/maplibre-gl.mjs';
+  setWorkerUrl('/assets/maplibre/maplibre-gl-worker.mjs'); // what is not from the server may not ask it for tiles
   globalThis.createMap = (options) => (globalThis.map = new Map(options));
 </script>`;
 
@@ -31,6 +35,19 @@ declare global {
   var map: RendererMap;
   var mkMap: { mapInstance: RendererMap };
   var createMap: (options: MapOptions) => RendererMap;
+  /** Shows the stations that are always open, or all. */
+  var filterStations: (isOn: boolean) => void;
+  /** Of development builds. */
+  var ng: { getComponent<T>(element: Element): T };
+}
+
+type Pages = Record<'app' | 'bare', Page>;
+
+interface ElectricTab {
+  filterService: {
+    getFilters(): Promise<ChargingLocationFilters>;
+    setFilters(filters: ChargingLocationFilters): Promise<void>;
+  };
 }
 
 /** Goes to another page of the app without loading it anew. */
@@ -55,74 +72,153 @@ async function openAppMap(page: Page): Promise<void> {
   await page.evaluate(() => (globalThis.map = mkMap.mapInstance));
 }
 
-/** The same places and the same picture, without anything of the app. */
-async function openBareMap(page: Page, appPage: Page): Promise<void> {
+/** The app's base map, without anything of the app. */
+async function openBareMap(page: Page): Promise<void> {
   await page.route('**/bare/*', (route) =>
     route.fulfill({ path: join(LIBRARY, basename(new URL(route.request().url()).pathname)) }),
-  );
-  const places = await appPage.evaluate(async () =>
-    JSON.stringify(await map.getSource<GeoJSONSource>('source_trial')!.getData()),
   );
   const provider = `http://localhost:${ports.mapProvider}`;
   await page.bringToFront(); // a page behind another draws nothing
   await page.goto(`http://localhost:${ports.app}/assets/i18n/fr.json`); // any file: the provider answers to its origin
   await page.setContent(BARE_PAGE);
   await page.waitForFunction(() => !!globalThis.createMap);
-  await page.evaluate(
-    async ([data, origin]) => {
-      const token = 'access_token=pk.sandbox.sandbox';
-      const addresses: [RegExp, string][] = [
-        [/^mapbox:\/\/sprites\/(.+?)(@2x)?\.(\w+)$/, `${origin}/styles/v1/$1/sprite$2.$3?${token}`],
-        [/^mapbox:\/\/([\w.-]+)$/, `${origin}/v4/$1.json?${token}`],
-      ];
-      createMap({
-        container: 'map',
-        style: `${origin}/styles/v1/mapbox/streets-v11?${token}`,
-        transformRequest: (url) => ({ url: addresses.reduce((from, [name, to]) => from.replace(name, to), url) }),
-        attributionControl: false,
-      });
-      await map.once('load');
-      map.addSource('places', { type: 'geojson', data: JSON.parse(data) });
-      map.addLayer({
-        id: 'places',
-        type: 'symbol',
-        source: 'places',
-        layout: {
-          'icon-image': 'custom-marker-icon',
-          'icon-allow-overlap': true,
-          'icon-size': ['interpolate', ['exponential', 1.1], ['zoom'], 5, 0.1, 10, 0.25],
-        },
-      });
+  await page.evaluate(async (origin) => {
+    const token = 'access_token=pk.sandbox.sandbox';
+    const addresses: [RegExp, string][] = [
+      [/^mapbox:\/\/sprites\/(.+?)(@2x)?\.(\w+)$/, `${origin}/styles/v1/$1/sprite$2.$3?${token}`],
+      [/^mapbox:\/\/([\w.-]+)$/, `${origin}/v4/$1.json?${token}`],
+    ];
+    createMap({
+      container: 'map',
+      style: `${origin}/styles/v1/mapbox/streets-v11?${token}`,
+      transformRequest: (url) => ({ url: addresses.reduce((from, [name, to]) => from.replace(name, to), url) }),
+      attributionControl: false,
+    });
+    await map.once('load');
+  }, provider);
+}
+
+/** The same places and the same picture. */
+async function copyPlaces({ app, bare }: Pages): Promise<void> {
+  const places = await app.evaluate(async () =>
+    JSON.stringify(await map.getSource<GeoJSONSource>('source_trial')!.getData()),
+  );
+  await bare.evaluate((data) => {
+    map.addSource('places', { type: 'geojson', data: JSON.parse(data) });
+    map.addLayer({
+      id: 'places',
+      type: 'symbol',
+      source: 'places',
+      layout: {
+        'icon-image': 'custom-marker-icon',
+        'icon-allow-overlap': true,
+        'icon-size': ['interpolate', ['exponential', 1.1], ['zoom'], 5, 0.1, 10, 0.25],
+      },
+    });
+  }, places);
+}
+
+/** The electric tab, once it tells what is free. */
+async function openStations(page: Page): Promise<void> {
+  await visit(page, '/tabs/electric');
+  await page.locator('app-reusable-mapbox-map').waitFor();
+  await page.waitForFunction((id) => {
+    const { map } = ng.getComponent<{ map?: RendererMap }>(document.querySelector('app-reusable-mapbox-map')!);
+    globalThis.map = map!;
+    return map?.getLayer(id) && JSON.stringify(map.getLayoutProperty(id, 'icon-image')).includes('available');
+  }, STATIONS);
+}
+
+/** The same stations, symbols and room. */
+async function copyStations({ app, bare }: Pages): Promise<void> {
+  const style = await app.evaluate((id) => {
+    const { layers, sources } = map.getStyle();
+    const height = map.getContainer().clientHeight;
+    const images = map.listImages().filter((name) => /^(available|busy|unknown|outoforder)/.test(name));
+    return JSON.stringify({ layer: layers.find((layer) => layer.id === id), source: sources[id], images, height });
+  }, STATIONS);
+  await bare.evaluate(async (json) => {
+    const { layer, source, images, height } = JSON.parse(json);
+    map.getContainer().style.height = `${height}px`;
+    map.resize();
+    for (const name of images) {
+      const { data } = await map.loadImage(`/assets/images/chargingpools/ic-charging-pool-${name}.png`);
+      map.addImage(name, data);
+    }
+    map.addSource(layer.source, source);
+    map.addLayer(layer);
+  }, style);
+}
+
+/** Where the map stands the bare renderer filters with the app's own expressions. */
+async function copyFilters({ app, bare }: Pages): Promise<void> {
+  const filters: unknown[] = [];
+  for (const isOn of [true, false]) {
+    await app.evaluate(async (value) => {
+      const { filterService } = ng.getComponent<ElectricTab>(
+        document.querySelector('app-charging-locations-around-me')!,
+      );
+      const filters = await filterService.getFilters();
+      globalThis.filterStations = (only24hOpeningHours) =>
+        void filterService.setFilters({ ...filters, only24hOpeningHours });
+      filterStations(value);
+      await map.once('idle');
+    }, isOn);
+    filters.push(await app.evaluate((id) => map.getFilter(id), STATIONS));
+  }
+  await bare.evaluate(
+    async ([id, json]) => {
+      const [on, off] = JSON.parse(json) as FilterSpecification[];
+      globalThis.filterStations = (isOn) => void map.setFilter(id, isOn ? on : off);
+      filterStations(false);
     },
-    [places, provider] as const,
+    [STATIONS, JSON.stringify(filters)] as const,
   );
 }
 
-/** Drags the map there and back, a step each frame, and answers the mean length of a frame in milliseconds. */
-function pan(page: Page, zoom: number): Promise<number> {
-  return page.evaluate(
-    async ([level, frames]) => {
-      map.jumpTo({ center: [2.7, 46.9], zoom: level });
+/** Filters the stations and shows them all again; answers how long that takes in milliseconds. */
+function filter(page: Page): Promise<number> {
+  return page.evaluate(async () => {
+    const start = performance.now();
+    for (const isOn of [true, false]) {
+      filterStations(isOn);
       await map.once('idle');
-      const drag = (type: string, step: number): boolean => {
-        const clientX = 100 + 6 * Math.min(step, frames - step);
-        return map
-          .getCanvas()
-          .dispatchEvent(new MouseEvent(type, { bubbles: true, buttons: 1, clientX, clientY: 400 }));
-      };
-      const frame = (): Promise<number> => new Promise(requestAnimationFrame);
-      drag('mousedown', 0);
-      const start = await frame();
-      let end = start;
-      for (let step = 1; step <= frames; step++) {
-        drag('mousemove', step);
-        end = await frame();
-      }
-      drag('mouseup', frames);
-      return (end - start) / frames;
-    },
-    [zoom, FRAMES] as const,
-  );
+    }
+    return performance.now() - start;
+  });
+}
+
+/** Drags the map there and back, a step each frame, and answers the mean length of a frame in milliseconds. */
+function pan(page: Page): Promise<number> {
+  return page.evaluate(async (frames) => {
+    const drag = (type: string, step: number): boolean => {
+      const clientX = 100 + 6 * Math.min(step, frames - step);
+      return map.getCanvas().dispatchEvent(new MouseEvent(type, { bubbles: true, buttons: 1, clientX, clientY: 400 }));
+    };
+    const frame = (): Promise<number> => new Promise(requestAnimationFrame);
+    drag('mousedown', 0);
+    const start = await frame();
+    let end = start;
+    for (let step = 1; step <= frames; step++) {
+      drag('mousemove', step);
+      end = await frame();
+    }
+    drag('mouseup', frames);
+    return (end - start) / frames;
+  }, FRAMES);
+}
+
+async function goTo(pages: Pages, center: [number, number], zoom: number): Promise<void> {
+  for (const page of [pages.app, pages.bare]) {
+    await page.bringToFront();
+    await page.evaluate(
+      async ([center, zoom]) => {
+        map.jumpTo({ center, zoom });
+        await map.once('idle');
+      },
+      [center, zoom] as const,
+    );
+  }
 }
 
 /** What the app holds after as many visits to a map as are asked for. */
@@ -165,25 +261,43 @@ const browser = await chromium.launch({
 const newPage = (): Promise<Page> => browser.newPage({ viewport: { width: 390, height: 844 }, locale: 'fr-FR' });
 const pages = { app: await newPage(), bare: await newPage() };
 await openAppMap(pages.app);
-await openBareMap(pages.bare, pages.app);
+await openBareMap(pages.bare);
 
-console.log(`Mean frame while panning over ${POINTS} placemarks:`);
-for (const zoom of ZOOMS) {
+/** By turns, for the machine is not always as quick. */
+async function compare(title: string, measure: (page: Page) => Promise<number>): Promise<void> {
   const times = { app: [] as number[], bare: [] as number[] };
   for (let i = 0; i < ROUNDS; i++) {
     for (const name of ['bare', 'app'] as const) {
       await pages[name].bringToFront();
-      times[name].push(await pan(pages[name], zoom));
+      times[name].push(await measure(pages[name]));
     }
   }
   const [app, bare] = [quickest(times.app), quickest(times.bare)];
   const ratio = app / bare;
-  console.log(
-    `  zoom ${zoom}: app ${app.toFixed(1)} ms, bare renderer ${bare.toFixed(1)} ms, ratio ${ratio.toFixed(2)}`,
-  );
+  console.log(`  ${title}: app ${app.toFixed(1)} ms, bare renderer ${bare.toFixed(1)} ms, ratio ${ratio.toFixed(2)}`);
   if (ratio > ALLOWED_RATIO) {
     process.exitCode = 1;
   }
+}
+
+console.log(`Mean frame while panning over ${POINTS} placemarks:`);
+await copyPlaces(pages);
+for (const zoom of [5, 8]) {
+  await goTo(pages, FRANCE, zoom);
+  await compare(`zoom ${zoom}`, pan);
+}
+
+console.log('All charging stations:');
+await openStations(pages.app);
+await copyStations(pages);
+for (const [place, center, zoom] of [
+  ['France', FRANCE, 5],
+  ['Paris', PARIS, 12],
+] as const) {
+  await goTo(pages, center, zoom);
+  await copyFilters(pages);
+  await compare(`mean frame while panning over ${place}`, pan);
+  await compare(`filter of ${place}`, filter);
 }
 
 let lostContexts = 0;
