@@ -332,9 +332,9 @@ test('the electric tab of a holder of the pass, its filters, favourites and lege
   await page.locator('#tab-button-electric').click();
   await check(page, page.locator('app-info-tip'));
   for (const [button, modal, awaited] of [
-    ['Filtrer', 'app-charging-location-filters', 'input'],
+    ['Filtrer', 'app-charging-location-filters', 'label'],
     ['Mes bornes favorites', 'app-charging-location-favorites', 'app-charging-location-favorite'],
-    ['Légende', 'app-charging-locations-legend', 'app-pelm-electric-ad-banner button'],
+    ['Légende', 'app-charging-locations-legend', 'li'],
   ]) {
     await page.getByRole('button', { name: button }).click();
     await check(page, page.locator(modal).locator(awaited));

@@ -61,6 +61,7 @@ test('traffic that did not load can be asked for again, and is anew after a nigh
   await page.clock.install();
   await page.clock.fastForward('08:00:00');
   await page.locator('#tab-button-parking').click();
+  await expect(page.locator('app-highway')).toBeHidden();
   await page.locator('#tab-button-motorway').click();
   await expect.poll(loads).toBe(before + 1);
 });

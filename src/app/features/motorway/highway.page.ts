@@ -113,6 +113,8 @@ export class HighwayPage {
 
   ionViewWillEnter(): void {
     this.isEntered.set(true);
+    // its parts notice no other visit than the first: nothing reaches them while it is away
+    this.loadWhatIsMissing();
     this.trackingService.trackScreen(this.screenPath());
   }
 

@@ -9,7 +9,7 @@ import { CloseButtonComponent } from '@kit/close-button/close-button.component';
   imports: [CloseButtonComponent, TranslatePipe],
   template: `
     @if (show()) {
-      <div role="note">
+      <aside [attr.aria-label]="title() || ctaText() || '' | translate">
         <p>
           @if (title(); as title) {
             <b>{{ title | translate }}</b>
@@ -22,11 +22,11 @@ import { CloseButtonComponent } from '@kit/close-button/close-button.component';
           <button type="button" class="link touch" (click)="ctaClicked.emit()">{{ ctaText | translate }}</button>
         }
         <app-close-button class="on-dark" (click)="closed.emit()" />
-      </div>
+      </aside>
     }
   `,
   styles: `
-    div {
+    aside {
       position: relative;
       padding: 12px 52px 12px 16px;
       border-radius: var(--pelm-radius);

@@ -18,7 +18,7 @@ import { StationSummaryComponent } from '../station-summary.component';
   imports: [IonIcon, StationButtonsComponent, StationConnectorsComponent, StationSummaryComponent, TranslatePipe],
   templateUrl: './charging-location-favorite.component.html',
   styleUrl: './charging-location-favorite.component.scss',
-  host: { class: 'card' },
+  host: { role: 'article', class: 'card' },
 })
 export class ChargingLocationFavoriteComponent {
   private readonly toastMessageService = inject(ToastMessageService);
