@@ -46,10 +46,11 @@ export interface AlternateRouteMenuItem {
       align-content: center;
       justify-items: center;
       min-height: 52px;
-      padding: 0 4px;
+      padding: 0 2px;
       border-bottom: 3px solid var(--ion-color-light-medium);
       font: condensed 600 1rem/1.334 var(--ion-font-family);
       text-align: center;
+      text-wrap: balance;
     }
     [aria-pressed='true'] {
       border-color: var(--ion-color-secondary);
@@ -57,14 +58,14 @@ export interface AlternateRouteMenuItem {
       color: #fff;
       font-weight: 700;
     }
-    .toll {
-      display: flex;
-      align-items: center;
-      gap: 5px;
-    }
     ion-icon {
       width: 14px;
       height: 8px;
+      margin-right: 1px;
+      vertical-align: 1px;
+    }
+    app-price {
+      margin-left: 3px;
     }
   `,
 })
