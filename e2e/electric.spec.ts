@@ -156,7 +156,9 @@ test('the legend shows and names the symbols of the map', async ({ page, openApp
   const legend = page.locator('app-charging-locations-legend');
   await expect(legend.getByRole('listitem').filter({ hasText: 'Rapide' })).toContainText('30-350 kW');
   const isDrawn = (image: HTMLImageElement) => image.complete && image.naturalWidth > 0;
-  for (const image of await legend.locator('img[src*=round]').all()) {
+  const symbols = legend.locator('img');
+  await expect(symbols).not.toHaveCount(0);
+  for (const image of await symbols.all()) {
     await expect.poll(() => image.evaluate(isDrawn)).toBe(true);
   }
   await legend.getByRole('button', { name: 'Fermer' }).click();

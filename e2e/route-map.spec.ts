@@ -100,6 +100,7 @@ test('the areas as a list, and those that a driver asks for', async ({ page, ope
   await page.locator('app-area').getByRole('button', { name: 'Fermer' }).click();
 
   await routes(page).nth(1).click();
+  await expect(cards).not.toHaveCount(left);
   await expect(map(page)).toContainText(/aires? disponible/);
   await chip(page, 'Bornes').click();
   await expect(map(page).locator('app-travel-areas-list')).toHaveCount(0);
@@ -135,6 +136,8 @@ test('another route has a price and events of its own, and says at once that it 
   await chip(page, 'Aires').click();
   await routes(page).nth(1).click();
   await expect(routes(page).nth(1)).toHaveAttribute('aria-pressed', 'true');
+  await chip(page, 'Info trafic').click();
+  await expect(chip(page, 'Info trafic')).toHaveAttribute('aria-pressed', 'true');
   await expect(closure).toHaveCount(0);
 
   await map(page).getByRole('button', { name: 'Retour' }).click();

@@ -155,7 +155,10 @@ export class LastTransactionComponent {
   protected async openPendingTransactionsPage(): Promise<void> {
     // it asks for the plans as soon as it is there, which the map has no use for
     const planService = this.injector.get(PlanService);
-    const { plans } = await this.loadingService.cover(() => firstValueFrom(planService.getPlans()));
+    const { plans } = await this.loadingService.cover(async () => {
+      const known = await firstValueFrom(planService.getPlans());
+      return known.plans ? known : firstValueFrom(planService.getPlans(true));
+    });
     const owner = this.last();
     const plan = owner
       ? { id: owner.planId, customerReference: owner.customerRef }

@@ -64,7 +64,10 @@ export class ChargingFavoritesService {
     }
   }
 
-  private async change({ code = '' }: ChargingLocation, isFavorite: boolean): Promise<boolean> {
+  private async change({ code }: ChargingLocation, isFavorite: boolean): Promise<boolean> {
+    if (!code) {
+      return false;
+    }
     const tap = { code: parseInt(code, 10), isFavorite };
     this.taps.update((taps) => [...taps, tap]);
     const isTaken = await this.request(() =>

@@ -32,8 +32,6 @@ export class ChargingLocationTitleComponent {
   readonly isUserElectric = input(false);
   readonly isChargingLocationFavoritesAvailable = input(false);
   readonly chargingLocationFavorites = input<readonly number[]>([]);
-  /** Pages give it, but the title is the same for everybody. */
-  readonly isUserConnected = input(false);
 
   readonly addToFavoriteChargingLocation = output();
   readonly deleteToFavoriteChargingLocation = output();

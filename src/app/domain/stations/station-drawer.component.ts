@@ -173,6 +173,7 @@ export class StationDrawerComponent {
   }
 
   async goThere(position: Position | null): Promise<void> {
+    this.isPulledUp.set(false);
     const location = this.location();
     const isWanted = (): boolean => !this.destroyRef.destroyed && !!this.code() && this.location() === location;
     this.destination.set(location);

@@ -27,19 +27,13 @@ describe('the placemarks of a route', () => {
   const dot = { image: 'dot.png', imageUrl: 'dot.png', 'icon-anchor': 'center', routeIndex: 1 };
 
   it.each([
-    [
-      'webcams',
-      [
-        { ...pin, id: '0', index: 0, placemarkType: 'Webcams' },
-        { id: '1', index: 1 },
-      ],
-    ],
-    ['car-pooling-parks', [{ ...pin, id: '0', index: 0, carParksType: 'CarPoolingParks' }]],
-    ['car-parks', [{ ...pin, id: '1', index: 1, carParksType: 'CarParks' }]],
-    ['car-parks-from-afar', [{ ...dot, id: '1', index: 1, carParksType: 'CarParksZoomedOut' }]],
+    ['webcams', [{ ...pin, id: '0', placemarkType: 'Webcams' }, { id: '1' }]],
+    ['car-pooling-parks', [{ ...pin, id: '0', carParksType: 'CarPoolingParks' }]],
+    ['car-parks', [{ ...pin, id: '1', carParksType: 'CarParks' }]],
+    ['car-parks-from-afar', [{ ...dot, id: '1', carParksType: 'CarParksZoomedOut' }]],
     ['nearby-charging-from-afar', [pin, dot]],
     ['charging', []],
-  ])('tell of %s what they are and where their record stands', (name, expected) => {
+  ])('tell of %s what they are, without their records', (name, expected) => {
     const both = placemarks({}, { zoomedOutImageUrl: 'dot.png' });
     const properties = propertiesOf(name, { webcams: both, parkings: both, nearbyChargingLocations: both });
     expect(properties).toMatchObject(expected);

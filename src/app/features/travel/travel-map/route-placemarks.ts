@@ -98,17 +98,13 @@ export const PLACEMARK_KINDS: readonly PlacemarkKind[] = [
   },
 ];
 
-/** A kind's points on a route. `index` tells the place of each one's record. */
+/** A kind's points on a route. */
 export function placemarksOf(route: AlternateRoute, routeIndex: number, kind: PlacemarkKind): Feature<Point>[] {
   const { featureCollection, viewModel } = kind.find(route) ?? {};
   if (!featureCollection || !viewModel) {
     return [];
   }
-  const features = featureCollection.features.map((feature, index) => ({
-    ...feature,
-    properties: { ...feature.properties, index },
-  }));
-  return getFeaturePoints({ featureCollection: { ...featureCollection, features }, viewModel })
+  return getFeaturePoints({ featureCollection, viewModel })
     .filter(
       ({ properties }) =>
         !!properties!['zoomedOutImageUrl'] === (kind.hasSmallPicture ?? !!properties!['zoomedOutImageUrl']),
@@ -137,7 +133,7 @@ const withMarks = (properties: PointProperties, routeIndex: number, { marks, max
   routeIndex,
 });
 
-/** The map needs the records of events only: pages find the others by their index. */
+/** The map needs the records of events only: pages look for the others in the travel. */
 function withoutRecords(placemarks?: PlacemarkCollection<unknown> | null) {
   return placemarks && { ...placemarks, viewModel: [] };
 }

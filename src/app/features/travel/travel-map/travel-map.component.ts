@@ -134,8 +134,11 @@ export class TravelMapComponent {
   }
 
   protected readAgain(): void {
-    if (!this.travel()) {
+    const isMissing = !this.travel();
+    if (isMissing || (!this.map() && this.mapStatus() === MapStatus.ApiError)) {
       this.mapStatusChanged.emit(MapStatus.LoadingData);
+    }
+    if (isMissing) {
       this.travelService.getTravel(this.travelId(), true);
     }
   }
@@ -184,8 +187,8 @@ export class TravelMapComponent {
     if (!closedRoad || !layer || this.travelRouteTab() !== TravelServiceTab.traffic) {
       return;
     }
-    const { position, ...event } = closedRoad;
-    const placemark = new MkPlacemarkPoint(event.id, [position.lng, position.lat], {
+    const { id, position } = closedRoad;
+    const placemark = new MkPlacemarkPoint(id, [position.lng, position.lat], {
       placemarkType: PlacemarkLayer.TrafficEvents,
       ...closedRoad,
     });

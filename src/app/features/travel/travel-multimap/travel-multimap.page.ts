@@ -14,6 +14,8 @@ import { SelectedRouteService } from '@domain/travel/selected-route.service';
 import { TravelService } from '@domain/travel/travel.service';
 import { BackButtonComponent } from '@kit/back-button/back-button.component';
 import { FilterButtonComponent } from '@kit/filter-button/filter-button.component';
+import { CarParksType } from '@map/identifiers/car-parks-type';
+import { ChargingPoolType } from '@map/identifiers/charging-pool-type';
 import { TravelRouteDisplayMode } from '@map/identifiers/travel-route-display-mode';
 import { TravelServiceTab } from '@map/identifiers/travel-service-tab';
 import type { MkPlacemark } from '@map/library/mk-placemark';
@@ -131,6 +133,15 @@ export default class TravelMultimapPage {
   protected unselect(): void {
     this.selected.set(undefined);
     this.map().unselect();
+  }
+
+  /** What is drawn small from afar has nothing to open yet. */
+  protected onPlacemarkSelected(placemark?: MkPlacemark): void {
+    const { carParksType, chargingPoolType } = placemark?.properties ?? {};
+    const isFromAfar =
+      carParksType === CarParksType.CarParksZoomedOut ||
+      chargingPoolType === ChargingPoolType.NearbyChargingPoolsZoomedOut;
+    this.selected.set(isFromAfar ? undefined : placemark);
   }
 
   protected onMapServiceSelected(service: TravelServiceTab): void {
