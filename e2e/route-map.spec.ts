@@ -159,7 +159,7 @@ test('the last of two quick taps counts, and what failed can be asked for again'
     ...route.areas!.viewModel[i],
     at: placesOf(route, 'areas')[i],
   }));
-  await sandbox.answer({ path: `/area/area/${slow.guid}`, delay: 2000 });
+  await sandbox.answer({ path: `/area/area/${slow.guid}`, delay: 60_000 });
   const forgotten = page.waitForEvent('requestfailed', (request) => request.url().includes(slow.guid));
   await camera.tap(slow.at, areaTitle(page));
   await camera.tap(quick.at, map(page).getByRole('heading', { name: `Aire de ${quick.name}` }));
