@@ -77,6 +77,15 @@ it('sends the taps on a heart in their order, and keeps to the last one', async 
   expect(service.codes()).toEqual([7]);
 });
 
+it('asks again for a list that could not be had, and for no other', async () => {
+  const { service, answer } = await start();
+  await answer('list', new Error('No network'));
+  void service.completeCodes();
+  await answer('list', ['7']);
+  expect(service.codes()).toEqual([7]);
+  await service.completeCodes();
+});
+
 it('mixes no hearts of two customers', async () => {
   const { service, profile, answer } = await start();
   void service.addChargingLocationFavorite({ code: '7' });

@@ -20,6 +20,7 @@ export class ChargingFavoritesService {
   private readonly loggerService = inject(LoggerService);
 
   private readonly customer = signal<string | undefined>(undefined);
+  private areCodesMissing = false;
   private lastRequest: Promise<unknown> = Promise.resolve();
   /** As the back end has them. */
   private readonly kept = signal<readonly number[]>([]);
@@ -42,6 +43,14 @@ export class ChargingFavoritesService {
     return firstValueFrom(this.chargingBffService.getLocationFavorites());
   }
 
+  /** Asks again for those that could not be had. */
+  async completeCodes(): Promise<void> {
+    await this.lastRequest;
+    if (this.areCodesMissing) {
+      await this.readCodes();
+    }
+  }
+
   /** Whether it was added. */
   addChargingLocationFavorite(location: ChargingLocation): Promise<boolean> {
     return this.change(location, true);
@@ -58,8 +67,15 @@ export class ChargingFavoritesService {
       this.kept.set([]);
       this.taps.set([]);
     }
-    const codes = customer && (await this.request(() => this.chargingBffService.getLocationCodeFavorites()));
+    await this.readCodes();
+  }
+
+  private async readCodes(): Promise<void> {
+    this.areCodesMissing = !!this.customer();
+    const codes =
+      this.areCodesMissing && (await this.request(() => this.chargingBffService.getLocationCodeFavorites()));
     if (codes) {
+      this.areCodesMissing = false;
       this.kept.set(codes.map((code) => parseInt(code, 10)));
     }
   }

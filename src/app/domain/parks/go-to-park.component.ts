@@ -1,7 +1,8 @@
-import { Component, DestroyRef, booleanAttribute, inject, input, signal } from '@angular/core';
+import { Component, ElementRef, booleanAttribute, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import type { LatLng } from '@core/utils/distance-calculator';
+import { isInFront } from '@core/utils/is-in-front';
 import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
 import { CheckLocationBtnComponent } from '@map/around-me/check-location-button.component';
 import type { Position } from '@plugins/geolocation/geolocation';
@@ -40,7 +41,7 @@ import { CarParksService } from './car-parks.service';
 })
 export class GoToParkComponent {
   private readonly carParksService = inject(CarParksService);
-  private readonly destroyRef = inject(DestroyRef);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly name = input('');
   readonly parkLocation = input.required<LatLng>();
@@ -71,7 +72,7 @@ export class GoToParkComponent {
         this.screenPath(),
         this.destinationType(),
         this.addressLines(),
-        () => !this.destroyRef.destroyed && this.name() === name,
+        () => isInFront(this.element) && this.name() === name,
       )
       .catch(() => {}) // it is logged, and the button can be tapped again
       .finally(() => this.isAsking.set(false));

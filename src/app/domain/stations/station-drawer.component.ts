@@ -1,7 +1,7 @@
 import { UpperCasePipe } from '@angular/common';
 import {
   Component,
-  DestroyRef,
+  ElementRef,
   booleanAttribute,
   computed,
   effect,
@@ -21,6 +21,7 @@ import { map, of } from 'rxjs';
 import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
+import { isInFront } from '@core/utils/is-in-front';
 import { Utils } from '@core/utils/utils';
 import { ChargingFavoritesService } from '@domain/charging/charging-favorites.service';
 import type { ChargingLocation } from '@domain/charging/charging-location';
@@ -66,7 +67,7 @@ interface Look {
 })
 export class StationDrawerComponent {
   private readonly chargingLocationService = inject(ChargingLocationService);
-  private readonly destroyRef = inject(DestroyRef);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly favoritesService = inject(ChargingFavoritesService);
   private readonly geolocationService = inject(GeolocationService);
   private readonly stationService = inject(StationService);
@@ -175,7 +176,7 @@ export class StationDrawerComponent {
   async goThere(position: Position | null): Promise<void> {
     this.isPulledUp.set(false);
     const location = this.location();
-    const isWanted = (): boolean => !this.destroyRef.destroyed && !!this.code() && this.location() === location;
+    const isWanted = (): boolean => isInFront(this.element) && !!this.code() && this.location() === location;
     this.destination.set(location);
     await this.chargingLocationService
       .startGpsNavigation(position, location, this.screenPath(), isWanted)

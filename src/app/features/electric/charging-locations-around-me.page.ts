@@ -13,6 +13,7 @@ import { StorageService } from '@core/storage/storage.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { MapTabComponent } from '@domain/billing/map-tab.component';
+import { ChargingFavoritesService } from '@domain/charging/charging-favorites.service';
 import type { ChargingLocation } from '@domain/charging/charging-location';
 import { PelmElectricChargeBannerComponent } from '@domain/charging/current-charge/pelm-electric-charge-banner.component';
 import { ChargingLocationFilterService } from '@domain/charging/filters/charging-location-filter.service';
@@ -61,6 +62,7 @@ interface Selection {
   providers: [StationsOnMap],
 })
 export class ChargingLocationsAroundMePage {
+  private readonly chargingFavoritesService = inject(ChargingFavoritesService);
   private readonly chargingLocationService = inject(ChargingLocationService);
   protected readonly filterService = inject(ChargingLocationFilterService);
   private readonly injector = inject(Injector);
@@ -126,7 +128,10 @@ export class ChargingLocationsAroundMePage {
     effect(() => {
       this.returnsToForeground();
       if (this.visits() && this.stationsOnMap.isDrawn()) {
-        untracked(() => void this.stationsOnMap.refreshStates());
+        untracked(() => {
+          void this.stationsOnMap.refreshStates();
+          void this.chargingFavoritesService.completeCodes();
+        });
       }
     });
     effect(() => this.stationsOnMap.select(this.selection()?.code));
