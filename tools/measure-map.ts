@@ -1,6 +1,7 @@
 /**
  * Measures how maps follow the finger, beside the bare renderer with the same data: one with 50,000 placemarks, and the one
- * with all charging stations, which filters them, too. And whether a page with a map leaves anything behind.
+ * with all charging stations, which filters them, too. How the map of a long travel opens and follows it, beside a map with
+ * nothing on it. And whether a page with a map leaves anything behind.
  */
 import { basename, join } from 'node:path';
 
@@ -8,8 +9,10 @@ import { chromium, type Page } from '@playwright/test';
 import type { FilterSpecification, GeoJSONSource, Map as RendererMap, MapOptions } from 'maplibre-gl';
 
 import type { ChargingLocationFilters } from '@domain/charging/filters/charging-location-filters';
+import { Sandbox } from '../e2e/sandbox.ts';
 import { ports } from '../sandbox/ports.ts';
 import { browserPath } from './browser.ts';
+import { saveLongTravel } from './long-travel.ts';
 import { run, serveBuild } from './processes.ts';
 
 const POINTS = 50_000;
@@ -19,6 +22,7 @@ const STATIONS = 'charging-pools-vector-layer';
 const ROUNDS = 12;
 const FRAMES = 40;
 const VISITS = 20;
+const OPENINGS = 6;
 const ALLOWED_RATIO = 1.1;
 const LIBRARY = join(import.meta.dirname, '../node_modules/maplibre-gl/dist');
 const BARE_PAGE = `<!doctype html>
@@ -139,6 +143,7 @@ async function copyStations({ app, bare }: Pages): Promise<void> {
   }, STATIONS);
   await bare.evaluate(async (json) => {
     const { layer, source, images, height } = JSON.parse(json);
+    map.removeLayer('places');
     map.getContainer().style.height = `${height}px`;
     map.resize();
     for (const name of images) {
@@ -174,6 +179,17 @@ async function copyFilters({ app, bare }: Pages): Promise<void> {
     },
     [STATIONS, JSON.stringify(filters)] as const,
   );
+}
+
+/** Milliseconds until the map of a page can be seen. */
+async function timeToOpen(page: Page, address: string): Promise<number> {
+  await visit(page, '/kit');
+  await page.locator('app-mapbox-map').waitFor({ state: 'detached' });
+  const start = performance.now();
+  await visit(page, address);
+  await page.locator('app-mapbox-map').waitFor();
+  await page.locator('app-mapbox-map app-pelm-loader').waitFor({ state: 'hidden' });
+  return performance.now() - start;
 }
 
 /** Filters the stations and shows them all again; answers how long that takes in milliseconds. */
@@ -272,22 +288,26 @@ async function compare(title: string, measure: (page: Page) => Promise<number>):
       times[name].push(await measure(pages[name]));
     }
   }
-  const [app, bare] = [quickest(times.app), quickest(times.bare)];
-  const ratio = app / bare;
-  console.log(`  ${title}: app ${app.toFixed(1)} ms, bare renderer ${bare.toFixed(1)} ms, ratio ${ratio.toFixed(2)}`);
-  if (ratio > ALLOWED_RATIO) {
+  report(title, times.app, times.bare);
+}
+
+/** Fails when the app takes much longer than what it is measured against. */
+function report(title: string, times: number[], others: number[]): void {
+  const [time, other] = [quickest(times), quickest(others)];
+  console.log(`  ${title}: ${time.toFixed(1)} ms, there ${other.toFixed(1)} ms, ratio ${(time / other).toFixed(2)}`);
+  if (time > ALLOWED_RATIO * other) {
     process.exitCode = 1;
   }
 }
 
-console.log(`Mean frame while panning over ${POINTS} placemarks:`);
+console.log(`Mean frame while panning over ${POINTS} placemarks, beside the bare renderer:`);
 await copyPlaces(pages);
 for (const zoom of [5, 8]) {
   await goTo(pages, FRANCE, zoom);
   await compare(`zoom ${zoom}`, pan);
 }
 
-console.log('All charging stations:');
+console.log('All charging stations, beside the bare renderer:');
 await openStations(pages.app);
 await copyStations(pages);
 for (const [place, center, zoom] of [
@@ -298,6 +318,25 @@ for (const [place, center, zoom] of [
   await copyFilters(pages);
   await compare(`mean frame while panning over ${place}`, pan);
   await compare(`filter of ${place}`, filter);
+}
+
+console.log('A long travel with many placemarks, beside an empty map:');
+const travelMap = await saveLongTravel(new Sandbox(ports.app));
+await pages.bare.evaluate((id) => map.removeLayer(id), STATIONS);
+await pages.app.bringToFront();
+const openings = { travel: [] as number[], empty: [] as number[] };
+for (let i = 0; i < OPENINGS; i++) {
+  openings.empty.push(await timeToOpen(pages.app, '/kit/map?points=0'));
+  openings.travel.push(await timeToOpen(pages.app, travelMap));
+}
+report('opening', openings.travel, openings.empty);
+await pages.app.evaluate(() => {
+  const { mkMap } = ng.getComponent<typeof globalThis>(document.querySelector('app-travel-map app-mapbox-map')!);
+  globalThis.map = mkMap.mapInstance;
+});
+for (const zoom of [5, 8]) {
+  await goTo(pages, FRANCE, zoom);
+  await compare(`mean frame while panning at zoom ${zoom}`, pan);
 }
 
 let lostContexts = 0;

@@ -79,18 +79,17 @@ export class TravelMapComponent {
   /** The first one of a route that was newly selected, unless one of its placemarks was tapped. */
   readonly closedRoadAnnounced = output<MkPlacemark>();
 
+  private readonly travelId$ = toObservable(this.travelId);
   private readonly map = signal<MkMap | undefined>(undefined);
   private readonly travel = toSignal(
-    toObservable(this.travelId).pipe(
+    this.travelId$.pipe(
       switchMap((travelId) => this.travelService.getTravel(travelId)),
       tap((travel) => travel || this.mapStatusChanged.emit(MapStatus.ApiError)),
       distinctUntilChanged(isSameOnMap),
     ),
   );
   private readonly selectedRoute = toSignal(
-    toObservable(this.travelId).pipe(
-      switchMap((travelId) => this.selectedRouteService.getSelectedRouteIndex(travelId)),
-    ),
+    this.travelId$.pipe(switchMap((travelId) => this.selectedRouteService.getSelectedRouteIndex(travelId))),
     { initialValue: 0 },
   );
   private readonly selected = signal<SelectedPlacemark | undefined>(undefined);
