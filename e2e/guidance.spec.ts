@@ -4,6 +4,7 @@ import { expect, test } from './fixtures.ts';
 import { planGuidance, startGuidance } from './guidance.ts';
 
 declare const pelmPhone: {
+  openLink(url: string): void;
   drivingSpeed: number;
   calls: unknown[];
   failing: Set<string>;
@@ -63,6 +64,32 @@ test('a driver sees what lies ahead, is led back to the way and arrives', async 
   await finish.dblclick();
   await expect(page).toHaveURL(/travel\/\d+$/);
   await expect(page.locator('app-navigation, ion-modal')).toHaveCount(0);
+});
+
+test('another travel that a link opens takes the place of the one that is driven only once it is started', async ({
+  page,
+  sandbox,
+}) => {
+  await startGuidance(page);
+  const other = (await planGuidance(sandbox, 'Lyon', 'Valence')).split('/').at(-1);
+  await page.evaluate((id) => pelmPhone.openLink(`https://pelm.example/app/pelm?page=en-route&id=${id}`), other);
+  const journal = page.locator('app-travel-display').last();
+  await expect(journal).toContainText('Valence');
+  await journal.getByRole('button', { name: 'En route' }).click();
+  await page.locator('app-confirm-travel-navigation').getByRole('button', { name: 'Fermer' }).click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await page.evaluate(() => pelmPhone.leaveRoute());
+  await expect
+    .poll(async () => (await sandbox.requests('/directions/')).map(({ url }) => url))
+    .toEqual([expect.stringContaining(';4.8055,43.9493?')]);
+
+  await journal.getByRole('button', { name: 'En route' }).click();
+  await page.getByRole('button', { name: 'Utiliser la navigation Pelm' }).click();
+  await expect(page).toHaveURL('/travel/navigation');
+  await expect(bar(page)).toContainText('97 km');
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await close(page).click();
+  await expect(page.locator('app-navigation')).toHaveCount(0);
 });
 
 test('guidance ends with its page, and a start that fails leads back', async ({ page }) => {

@@ -1,6 +1,5 @@
 import { Component, type OnInit, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { ConfigService } from '@core/config/config.service';
@@ -21,7 +20,7 @@ const DESTINATION_MARKER: StepConfig = {
   stepContentPaddingBottom: '0',
 };
 
-/** The ways to be guided along a travel, whose guidance is stored already. */
+/** The ways to be guided along a travel. Answers true, with the screen covered, when this app is to guide. */
 @Component({
   selector: 'app-confirm-travel-navigation',
   imports: [CloseButtonComponent, SecondaryButtonComponent, StepComponent, TranslatePipe],
@@ -53,7 +52,6 @@ const DESTINATION_MARKER: StepConfig = {
 })
 export class ConfirmTravelNavigationComponent implements OnInit {
   private readonly externalNavigationService = inject(ExternalNavigationService);
-  private readonly navController = inject(NavController);
   private readonly navigationService = inject(NavigationService);
   private readonly trackingService = inject(TrackingService);
 
@@ -61,7 +59,7 @@ export class ConfirmTravelNavigationComponent implements OnInit {
   readonly destination = input.required<TravelWayPointViewModel>();
   readonly screenName = input('');
 
-  readonly modalRef = injectModalRef();
+  readonly modalRef = injectModalRef<boolean>();
   protected readonly pelmNavigationChoiceEnabled = toSignal(inject(ConfigService).getPelmNavigationChoiceEnabled());
   protected readonly originMarker = waypointsStepConfig;
   protected readonly destinationMarker = DESTINATION_MARKER;
@@ -85,8 +83,7 @@ export class ConfirmTravelNavigationComponent implements OnInit {
       await this.navigationService.dismissLoading();
       return;
     }
-    await this.modalRef.close();
-    await this.navController.navigateForward('/travel/navigation');
+    await this.modalRef.close(true);
     this.trackingService.sendCTAEvent(this.screenName(), 'debut-navigation-option-gps-pelm');
   }
 }

@@ -97,19 +97,32 @@ describe('NavigationService', () => {
     expect(MapboxNavWeb.reroute).not.toHaveBeenCalled();
   });
 
+  it('leads a lost driver where he drives to, not to what was prepared since', async () => {
+    store();
+    await service.openNavigation();
+    drive(250_000);
+    const prepared = { navigationConfig: { waypoints: [LYON, VALENCE] }, travelDistance: 1 };
+    service.setCurrentNavigationTravelConfig(prepared, route());
+    const found = service.recomputeRouteFromCurrentPosition();
+    (await directions('5,45;5.37,43.3')).flush({ routes: [route()] });
+    expect(await found).toBe(true);
+    expect(names()).toEqual(['Lyon', 'Valence']);
+  });
+
   it('forgets where the last guidance was', async () => {
     const coords = { latitude: 48, longitude: 2 };
     vi.spyOn(TestBed.inject(GeolocationService), 'getCurrentPosition').mockResolvedValue({ coords } as never);
     store();
     await service.openNavigation();
     drive(150_000);
+    store();
     await service.openNavigation();
     const found = service.recomputeRouteFromCurrentPosition();
     (await directions('2,48;4.89,44.93;')).flush({ routes: [route()] });
     expect(await found).toBe(true);
   });
 
-  it('gives guidance the lines of a saved travel in its own precision', () => {
+  it('gives guidance the lines of a saved travel in its own precision', async () => {
     const points: [number, number][] = [
       [45.76, 4.83],
       [43.3, 5.37],
@@ -118,6 +131,7 @@ describe('NavigationService', () => {
     for (const polylineVersion of [5, 6, undefined]) {
       const routing = { geometry: polyline.encode(points, polylineVersion) };
       service.setCurrentNavigationTravelConfigVm(config, { routing, polylineVersion } as AlternateRoute);
+      await service.openNavigation();
       expect(polyline.decode(JSON.parse(service.getRoutePolyline()!) as string, 6)).toEqual(points);
     }
   });

@@ -60,6 +60,11 @@ export interface NavigationQuestion {
   isWanted?: () => boolean;
 }
 
+interface Guidance {
+  config: NavigationTravelConfig;
+  route?: NavRoute;
+}
+
 const SILENT = { log: () => {}, warn: () => {}, error: () => {} };
 
 /** Turn-by-turn guidance: what to drive along, its start, its new ways and its end, and what its map marks. */
@@ -81,8 +86,9 @@ export class NavigationService {
 
   private readonly available = Capacitor.isPluginAvailable('MapboxNav');
   private readonly markerChange = new Subject<string>();
-  private navigationTravelConfig?: NavigationTravelConfig;
-  private route?: NavRoute;
+  /** What the next start takes: until then the driver is led along what is driven. */
+  private prepared?: Guidance;
+  private driven?: Guidance;
   private simulating = false;
   private currentLocation?: LatLng;
   /** In metres, along the route that is driven now. */
@@ -117,14 +123,18 @@ export class NavigationService {
     this.simulating = simulating;
   }
 
+  /** What is about to start; without any, what was started last. */
   getCurrentNavigationTravelConfig(): NavigationTravelConfig | undefined {
-    return this.navigationTravelConfig;
+    return (this.prepared ?? this.driven)?.config;
+  }
+
+  isPrepared(): boolean {
+    return !!this.prepared;
   }
 
   setCurrentNavigationTravelConfig(config: NavigationTravelConfig, route?: NavRoute): void {
     const { simulating } = this;
-    this.navigationTravelConfig = { ...config, navigationConfig: { ...config.navigationConfig, simulating } };
-    this.route = route;
+    this.prepared = { config: { ...config, navigationConfig: { ...config.navigationConfig, simulating } }, route };
   }
 
   /** For a saved travel, along one of its own routes. */
@@ -165,7 +175,9 @@ export class NavigationService {
   }
 
   async openNavigation(): Promise<void> {
-    const { navigationTravelConfig: config, route } = this;
+    this.driven = this.prepared;
+    this.prepared = undefined;
+    const { config, route } = this.driven ?? {};
     if (!config || !route) {
       throw new Error('There is no route to guide along');
     }
@@ -201,20 +213,20 @@ export class NavigationService {
 
   /** Leads the driver who has left the route to what still lies ahead. False when no way was found. */
   async recomputeRouteFromCurrentPosition(): Promise<boolean> {
-    const config = this.navigationTravelConfig;
-    if (!config) {
+    const { driven } = this;
+    if (!driven) {
       return false;
     }
     const position = (this.currentLocation ??= await this.locate());
-    const ahead = waypointsAhead(config.navigationConfig.waypoints, this.route?.legs, this.distanceTraveled);
+    const ahead = waypointsAhead(driven.config.navigationConfig.waypoints, driven.route?.legs, this.distanceTraveled);
     const waypoints = [{ name: YOUR_POSITION, ...position }, ...ahead];
     const coordinates = waypoints.map(this.latLngToLatLngTuple);
     const [route] = await this.getDirections(coordinates);
-    const isOver = this.navigationTravelConfig !== config || this.progressChangeSub?.closed;
+    const isOver = this.driven !== driven || this.progressChangeSub?.closed;
     if (!route || isOver) {
       return false;
     }
-    this.setCurrentNavigationTravelConfig({ navigationConfig: { waypoints }, travelDistance: route.distance }, route);
+    this.driven = { config: { navigationConfig: { waypoints }, travelDistance: route.distance }, route };
     this.distanceTraveled = 0;
     void this.plugin.reroute(route, coordinates);
     return true;
@@ -247,9 +259,10 @@ export class NavigationService {
     }
   }
 
-  /** The JSON text of the route's line, as the back end takes it. */
+  /** The JSON text of the line that is driven, as the back end takes it. */
   getRoutePolyline(): string | undefined {
-    return this.route?.geometry && JSON.stringify(this.route.geometry);
+    const geometry = this.driven?.route?.geometry;
+    return geometry && JSON.stringify(geometry);
   }
 
   /** Longitude first. */
@@ -275,7 +288,7 @@ export class NavigationService {
 
   /** The origin needs no marker: the driver stands there. */
   async addOriginDestinationMarkers(): Promise<void> {
-    const destination = this.navigationTravelConfig?.navigationConfig.waypoints.at(-1);
+    const destination = this.driven?.config.navigationConfig.waypoints.at(-1);
     if (!destination) {
       return;
     }

@@ -1,17 +1,17 @@
 import { Component, DestroyRef, ElementRef, effect, inject, signal, viewChildren } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Capacitor } from '@capacitor/core';
 import type { ViewDidEnter, ViewWillLeave } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { format } from 'date-fns';
-import { type Observable, debounceTime, exhaustMap, filter, merge, switchMap, takeUntil, timer } from 'rxjs';
+import { type Observable, Subject, debounceTime, exhaustMap, filter, merge, switchMap, takeUntil, timer } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { oneTap } from '@core/overlays/one-tap';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { AreaGetV2 } from '@domain/areas/area';
+import type { NavigationTravelConfig } from '@domain/guidance/navigation-travel-config';
 import { NavigationService } from '@domain/guidance/navigation.service';
 import { TrafficEventsService } from '@domain/traffic/traffic-events.service';
 import { DomNativeService } from '@map/navigation/dom-native.service';
@@ -76,11 +76,13 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
   protected readonly progress = signal<RouteProgressEvent | undefined>(undefined);
   private readonly isInView = signal(false);
   private readonly entered = Promise.withResolvers<void>();
-  private readonly navigationTravelConfig = this.navigationService.getCurrentNavigationTravelConfig();
+  private readonly ended = new Subject<void>();
+  private isGuiding = false;
+  private starts = 0;
   private arrivingSoonTrackingSent = false;
 
   constructor() {
-    if (!this.navigationTravelConfig) {
+    if (!this.navigationService.getCurrentNavigationTravelConfig()) {
       this.loggerService.error(new Error('No navigation travel config defined'), {
         page: 'NavigationPage',
         method: 'constructor',
@@ -90,6 +92,7 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
     effect(() => this.updateNativeTouch());
     this.destroyRef.onDestroy(() => {
       void this.navigationService.dismissLoading();
+      this.endGuidance().catch((error: unknown) => this.loggerService.error(error));
     });
     void this.startNavigation();
   }
@@ -97,6 +100,10 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
   ionViewDidEnter(): void {
     this.isInView.set(true);
     this.entered.resolve();
+    // Started from a page that lay over this one, guidance comes back to it.
+    if (this.isGuiding && this.navigationService.isPrepared()) {
+      void this.startNavigation();
+    }
   }
 
   ionViewWillLeave(): void {
@@ -126,7 +133,9 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
 
   /** A page that starts nothing has nothing to show. */
   private async startNavigation(): Promise<void> {
+    const start = ++this.starts;
     try {
+      await this.endGuidance();
       const isFree = !(await this.navigationService.isNavigationRunning());
       if (isFree && !this.destroyRef.destroyed) {
         const isAvailable = Capacitor.isPluginAvailable('MapboxNav');
@@ -141,6 +150,9 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
     } catch (error) {
       this.loggerService.error(error, 'an error occured while starting nav');
     }
+    if (start !== this.starts) {
+      return;
+    }
     await this.navigationService.dismissLoading();
     await this.entered.promise;
     if (!this.destroyRef.destroyed) {
@@ -149,21 +161,20 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
   }
 
   private followGuidance(): void {
+    this.isGuiding = true;
     this.isTransparent.set(true);
-    this.destroyRef.onDestroy(() => {
-      this.trafficEventsService.stopListeningToMarkerStateChange();
-      this.navigationService.stopNavigation().catch((error: unknown) => this.loggerService.error(error));
-    });
+    this.progress.set(undefined);
+    this.arrivingSoonTrackingSent = false;
 
-    const ready = this.plugin.onMapReady().pipe(switchMap(() => this.onNavigationStarted()));
+    const config = this.navigationService.getCurrentNavigationTravelConfig();
+    const ready = this.plugin.onMapReady().pipe(switchMap(() => this.onNavigationStarted(config)));
     const ledBack = this.plugin.onOffRoute().pipe(
       exhaustMap(() => this.recomputeRoute()),
       filter(Boolean),
     );
     const cancelled = this.plugin.onCancelNavigation();
-    const { userCreatedTravelId } = this.navigationTravelConfig ?? {};
     const roadside = merge(ready, ledBack).pipe(
-      switchMap(() => this.roadside.follow(userCreatedTravelId)),
+      switchMap(() => this.roadside.follow(config?.userCreatedTravelId)),
       takeUntil(cancelled),
     );
     const markerClicks = this.plugin.onMarkerClick().pipe(
@@ -186,13 +197,22 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
   }
 
   private on<T>(events: Observable<T>, react?: (event: T) => unknown): void {
-    events.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(react);
+    events.pipe(takeUntil(this.ended)).subscribe(react);
   }
 
-  private async onNavigationStarted(): Promise<void> {
+  private async endGuidance(): Promise<void> {
+    if (this.isGuiding) {
+      this.isGuiding = false;
+      this.ended.next();
+      this.trafficEventsService.stopListeningToMarkerStateChange();
+      await this.navigationService.stopNavigation();
+    }
+  }
+
+  private async onNavigationStarted(config?: NavigationTravelConfig): Promise<void> {
     this.loggerService.debug('Navigation started successfully');
     this.trackingService.trackScreen('/navigation');
-    const { navigationConfig, travelDistance = 0 } = this.navigationTravelConfig ?? {};
+    const { navigationConfig, travelDistance = 0 } = config ?? {};
     const names = [navigationConfig?.waypoints.at(0)?.name, navigationConfig?.waypoints.at(-1)?.name];
     this.trackingService.sendCustomEvent({
       category: 'information-nav',

@@ -32,15 +32,25 @@ describe('TravelStartComponent', () => {
   beforeEach(() => startTravelTest());
   afterEach(() => vi.restoreAllMocks());
 
-  it('guides along the route on the page, whatever was driven since the page was opened', async () => {
-    const open = vi.spyOn(TestBed.inject(ModalService), 'open').mockResolvedValue(undefined);
+  it('guides along the route on the page, once the driver has chosen this app', async () => {
+    const navigateForward = vi.spyOn(TestBed.inject(NavController), 'navigateForward').mockResolvedValue(true);
+    const open = vi
+      .spyOn(TestBed.inject(ModalService), 'open')
+      .mockResolvedValueOnce(undefined)
+      .mockResolvedValue(true as never);
     const fixture = await show(true);
     fixture.componentRef.setInput('route', route(2));
     await fixture.whenStable();
     const navigationService = TestBed.inject(NavigationService);
     navigationService.setCurrentNavigationTravelConfig({ navigationConfig: { waypoints: [] }, travelDistance: 9 });
-    (fixture.nativeElement as HTMLElement).querySelector('button')!.click();
+    const button = (fixture.nativeElement as HTMLElement).querySelector('button')!;
+    button.click();
+    await fixture.whenStable();
     expect(open).toHaveBeenCalledOnce();
+    expect(navigationService.getCurrentNavigationTravelConfig()).toMatchObject({ travelDistance: 9 });
+
+    button.click();
+    await vi.waitFor(() => expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/travel/navigation'));
     expect(navigationService.getCurrentNavigationTravelConfig()).toMatchObject({
       navigationConfig: { waypoints: [{ name: 'Lyon', lat: 45.76, lng: 4.83 }, { name: 'Avignon' }] },
       travelDistance: 2,
@@ -48,18 +58,22 @@ describe('TravelStartComponent', () => {
     });
   });
 
-  it('starts once a driver is found, and only once', async () => {
+  it('starts once a driver is found on the page, and only once', async () => {
     const navigateForward = vi.spyOn(TestBed.inject(NavController), 'navigateForward').mockResolvedValue(true);
     const navigationService = TestBed.inject(NavigationService);
     vi.spyOn(navigationService, 'presentLoading').mockResolvedValueOnce(true).mockResolvedValue(false);
     const fixture = await show(false);
     const { location } = fixture.debugElement.query(By.directive(CheckLocationBtnComponent))
       .componentInstance as CheckLocationBtnComponent;
+    const position = { timestamp: 0, coords: {} } as never;
+    const page = (fixture.nativeElement as HTMLElement).parentElement!;
     location.emit(null);
+    page.classList.add('ion-page-hidden');
+    location.emit(position);
+    page.classList.remove('ion-page-hidden');
     await fixture.whenStable();
     expect(navigationService.getCurrentNavigationTravelConfig()).toBeUndefined();
 
-    const position = { timestamp: 0, coords: {} } as never;
     location.emit(position);
     location.emit(position);
     await vi.waitFor(() => expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/travel/navigation'));

@@ -1,4 +1,4 @@
-import { Component, booleanAttribute, computed, effect, inject, input } from '@angular/core';
+import { Component, ElementRef, booleanAttribute, computed, effect, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -49,6 +49,7 @@ import type { Position } from '@plugins/geolocation/geolocation';
   host: { '[class.icon-only]': 'iconOnly()' },
 })
 export class TravelStartComponent {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly loggerService = inject(LoggerService);
   private readonly modalService = inject(ModalService);
   private readonly navController = inject(NavController);
@@ -80,9 +81,8 @@ export class TravelStartComponent {
   }
 
   protected async chooseNavigation(): Promise<void> {
-    this.storeRoute();
-    const travel = this.travel();
-    await this.modalService.open(
+    const [travel, route] = [this.travel()!, this.route()!];
+    const isWanted = await this.modalService.open(
       async () =>
         (await import('@domain/guidance/confirm-travel-navigation.component')).ConfirmTravelNavigationComponent,
       {
@@ -92,24 +92,27 @@ export class TravelStartComponent {
       },
       { cssClass: 'pop-in-modal' },
     );
-  }
-
-  protected async navigate(position: Position | null): Promise<void> {
-    // Two taps are one start.
-    if (position && (await this.navigationService.presentLoading())) {
-      this.storeRoute();
-      await this.navController.navigateForward('/travel/navigation');
+    if (isWanted) {
+      await this.start(travel, route);
     }
   }
 
-  /** At each use: other guidance may have started since the travel was opened. */
-  private storeRoute(): void {
-    const { id, travelPoints } = this.travel()!;
-    const route = this.route()!;
+  protected async navigate(position: Position | null): Promise<void> {
+    const [travel, route] = [this.travel()!, this.route()!];
+    // A page that was left lives on, hidden.
+    const isLeft = !!this.element.closest('.ion-page-hidden');
+    // Two taps are one start.
+    if (position && !isLeft && (await this.navigationService.presentLoading())) {
+      await this.start(travel, route);
+    }
+  }
+
+  private async start({ id, travelPoints }: Travel, route: AlternateRoute): Promise<void> {
     const waypoints = travelPoints.map(({ name, latitude, longitude }) => ({ name, lat: latitude, lng: longitude }));
     this.navigationService.setCurrentNavigationTravelConfigVm(
       { navigationConfig: { waypoints }, travelDistance: route.distance, userCreatedTravelId: id },
       route,
     );
+    await this.navController.navigateForward('/travel/navigation');
   }
 }
