@@ -81,6 +81,15 @@ test('a travel that cannot be read can be asked for again, and so can its refres
   await expect(page.locator('app-destination-step')).toContainText('Marseille');
 });
 
+test('a travel can be read before its map is there', async ({ page, sandbox, visit }) => {
+  const travelId = await createTravel(page, sandbox);
+  await sandbox.answer({ server: 'mapProvider', path: '/styles/', status: 500 });
+  await visit(`/travel/${travelId}`);
+  await expect(journal(page).locator('app-pelm-loader')).toBeHidden();
+  await roadMap(page).click();
+  await expect(page.locator('app-destination-step')).toContainText('Marseille');
+});
+
 test('of two travels each page shows its own, whichever answer comes first', async ({ page, sandbox, visit }) => {
   const [late, shown] = [await createTravel(page, sandbox), await createTravel(page, sandbox, 'Dijon')];
   await sandbox.answer({ path: `/travel/${late}/alternates-light`, delay: 2000, once: true });
@@ -129,8 +138,10 @@ test('the route that is chosen on the map brings its own figures, and the bullet
   await expect(closure.getByRole('heading', { name: 'Autoroute A51 coupée' })).toBeVisible();
   await closure.getByRole('button', { name: 'Écouter' }).click();
   await expect(closure.getByRole('button', { name: 'Mettre en pause' })).toBeVisible();
+  const sound = await closure.locator('audio').evaluateHandle((audio: HTMLAudioElement) => audio);
 
   await refresh(page);
   await expect(figures).toContainText('299 km');
   await expect(closure).toBeHidden();
+  expect(await sound.evaluate(({ paused }) => paused)).toBe(true);
 });

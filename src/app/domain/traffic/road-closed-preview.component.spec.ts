@@ -53,8 +53,6 @@ describe('RoadClosedPreviewComponent', () => {
     const answers = [new Subject<Radio>(), new Subject<Radio>()];
     getRadio.mockReturnValueOnce(answers[0]).mockReturnValueOnce(answers[1]);
     const { element, give, replay } = await open(closure('1'));
-    await give(null);
-    expect(element.hidden).toBe(true);
     await give(closure('1'));
     await give(closure('2'));
     expect(getRadio).toHaveBeenCalledTimes(2);
@@ -64,6 +62,8 @@ describe('RoadClosedPreviewComponent', () => {
     expect(await replay()).toBe('second.mp3');
     await give(closure('3', { position: undefined }));
     expect(await replay()).toBeUndefined();
+    await give(null);
+    expect(element.hidden).toBe(true);
   });
 
   it('stands without a bulletin, and tells the distance that is known', async () => {

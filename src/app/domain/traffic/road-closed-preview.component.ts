@@ -1,4 +1,4 @@
-import { Component, booleanAttribute, computed, inject, input, linkedSignal, output, viewChild } from '@angular/core';
+import { Component, booleanAttribute, computed, inject, input, output, viewChild } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { distinctUntilChanged, map, of, switchMap } from 'rxjs';
@@ -56,16 +56,11 @@ export class RoadClosedPreviewComponent {
 
   readonly closeEvent = output();
 
-  /** It stays while the card is hidden, and with it the bulletin that is playing. */
-  protected readonly closure = linkedSignal<ClosedRoad | null, ClosedRoad | null>({
-    source: this.roadClosed,
-    computation: (closure, previous) => closure ?? previous?.value ?? null,
-  });
   protected readonly distance = computed(
-    () => this.closure()?.distanceFromOrigin || distanceFromPosition(this.currentPosition(), this.closure()),
+    () => this.roadClosed()?.distanceFromOrigin || distanceFromPosition(this.currentPosition(), this.roadClosed()),
   );
   protected readonly radioUrl = toSignal(
-    toObservable(this.closure).pipe(
+    toObservable(this.roadClosed).pipe(
       distinctUntilChanged((a, b) => a?.id === b?.id),
       switchMap((closure) => (closure?.position ? this.radioService.getRadio(closure.position) : of(null))),
       map((radio) => radio?.url),

@@ -60,6 +60,6 @@ export class OptionDovelPromoComponent {
 
   protected onClick(): void {
     this.trackingService.sendCTAEvent(SCREEN_NAME, 'tuile-option-dovel-carnet-voyage');
-    void this.router.navigate(['travel', 'option-dovel', 'presentation']);
+    void this.router.navigate(['travel', 'option-dovel', 'presentation'], { state: { navigateTo: this.router.url } });
   }
 }

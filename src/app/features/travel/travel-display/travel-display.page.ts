@@ -1,12 +1,22 @@
-import { Component, DestroyRef, ElementRef, computed, effect, inject, signal, viewChild } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  computed,
+  effect,
+  inject,
+  linkedSignal,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import type { RefresherCustomEvent, ScrollCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, combineLatest, filter, map, startWith, switchMap } from 'rxjs';
+import { BehaviorSubject, NEVER, combineLatest, filter, map, startWith, switchMap, timer } from 'rxjs';
 
 import { DisplayOptionsService } from '@core/config/display-options.service';
 import { NewsMessageDestination } from '@core/config/news-message-destination';
@@ -15,11 +25,12 @@ import { NetworkService } from '@core/network/network.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 import { RoadClosedPreviewComponent } from '@domain/traffic/road-closed-preview.component';
-import { findFirstClosedRoad } from '@domain/travel/first-closed-road';
+import { type FirstClosedRoad, findFirstClosedRoad } from '@domain/travel/first-closed-road';
 import { SelectedRouteService } from '@domain/travel/selected-route.service';
 import { TravelLoaderAction } from '@domain/travel/travel-loader-action';
 import { TravelLoaderStatus } from '@domain/travel/travel-loader-status';
 import { TravelLoaderService } from '@domain/travel/travel-loader.service';
+import type { AlternateRoute } from '@domain/travel/travel';
 import { TravelService } from '@domain/travel/travel.service';
 import { BackButtonComponent } from '@kit/back-button/back-button.component';
 import { ResizeObserverDirective } from '@kit/bottom-drawer/resize-observer.directive';
@@ -44,6 +55,8 @@ import { TravelTollAmountComponent } from './travel-toll-amount.component';
 
 const SCREEN_NAME = '/carnet-voyage/';
 const TOAST_MS = 4000;
+/** For the map, once there is a travel to read. */
+const LONGEST_WAIT = 4000;
 
 /** The journal of a saved travel: where it goes, how long it takes, what it costs and what awaits on the road. */
 @Component({
@@ -116,7 +129,11 @@ export default class TravelDisplayPage {
     const route = this.route();
     return route && (route.tollStations ?? null);
   });
-  protected readonly firstClosedRoad = computed(() => findFirstClosedRoad(this.route()?.trafficEvents), {
+  /** It stays while the travel is read anew, and with it the bulletin that is playing. */
+  protected readonly firstClosedRoad = linkedSignal<AlternateRoute | null | undefined, FirstClosedRoad | null>({
+    source: this.route,
+    computation: (route, previous) =>
+      route === undefined ? (previous?.value ?? null) : findFirstClosedRoad(route?.trafficEvents),
     equal: (a, b) => a?.id === b?.id,
   });
   protected readonly displaysDovel = computed(() =>
@@ -130,7 +147,7 @@ export default class TravelDisplayPage {
     ),
   );
 
-  /** The loader that the travel's creation has left open covers the page until the map is drawn. */
+  /** The loader that the travel's creation has left open covers the page until it can be read. */
   private isCovered = this.travelLoaderService.isTravelLoaderModalOpen();
   protected readonly isLoading = signal(!this.isCovered);
   private readonly hasMapFailed = signal(false);
@@ -160,6 +177,13 @@ export default class TravelDisplayPage {
         this.travelLoaderService.updateStatus(TravelLoaderStatus.Loading);
         this.reload();
       });
+    const isReadable = toObservable(computed(() => !!this.travel() && !this.hasFailed()));
+    isReadable
+      .pipe(
+        switchMap((isThere) => (isThere ? timer(LONGEST_WAIT) : NEVER)),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.uncover());
     effect(() => {
       if (this.hasFailed() && this.isCovered) {
         this.travelLoaderService.updateStatus(TravelLoaderStatus.Error);
@@ -191,7 +215,6 @@ export default class TravelDisplayPage {
 
   protected onMapContentReady(): void {
     this.hasMapFailed.set(false);
-    this.isLoading.set(false);
     this.uncover();
   }
 
@@ -238,6 +261,7 @@ export default class TravelDisplayPage {
   }
 
   private uncover(): void {
+    this.isLoading.set(false);
     if (this.isCovered) {
       this.isCovered = false;
       void this.travelLoaderService.closeTravelLoaderModal();
