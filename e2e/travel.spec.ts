@@ -10,9 +10,12 @@ declare const pelmPhone: { openLink(url: string): void };
 const journal = (page: Page) => page.locator('app-travel-display').last();
 const roadMap = (page: Page) => journal(page).getByRole('link', { name: 'Feuille de route' });
 
-/** The page takes a pull once it shows its travel. */
+/** The page takes a pull once it shows its travel, and at its top: a tap may have moved it a little. */
 async function refresh(page: Page): Promise<void> {
   await expect(journal(page).locator('app-pelm-loader')).toBeHidden();
+  await journal(page)
+    .locator('ion-content')
+    .evaluate((content) => (content as HTMLElement & { scrollToTop(): Promise<void> }).scrollToTop());
   await pullToRefresh(page);
 }
 

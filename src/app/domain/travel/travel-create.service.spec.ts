@@ -1,5 +1,6 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 
 import { TrackingService } from '@core/tracking/tracking.service';
@@ -155,6 +156,19 @@ describe('TravelCreateService', () => {
       await service.leaveCreation();
       await settled();
       expect([creations(), document.querySelector('app-travel-loader')]).toEqual([[], null]);
+    });
+
+    it('whose page takes the loader over, although the page before it leaves later', async () => {
+      plan('A', 'B');
+      service.openTravelLoaderModalAndCreateTravel().subscribe();
+      const request = await vi.waitFor(() => creations()[0] ?? expect.fail('nothing was asked'));
+      request.flush(travelOf(7));
+      await settled();
+      vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/travel/7');
+      await service.leaveCreation();
+      const loader = TestBed.inject(TravelLoaderService);
+      expect(loader.isTravelLoaderModalOpen()).toBe(true);
+      await loader.closeTravelLoaderModal();
     });
 
     it('that may be saved although its page was left: it is not opened, but the list is read anew', async () => {

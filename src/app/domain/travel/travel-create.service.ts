@@ -60,6 +60,8 @@ export class TravelCreateService {
   /** Of the points as they stand, from the first wish on: to wish it again, however late, makes no second travel. */
   private creation?: Observable<Travel>;
   private opening?: Promise<void>;
+  /** The page of the travel that was created last. */
+  private openedUrl?: string;
 
   constructor() {
     // The travel of the draft may be gone: the next wish makes a new one.
@@ -197,7 +199,7 @@ export class TravelCreateService {
 
   /** The loader ends with the page that opened it, unless the page of the new travel takes it over. */
   async leaveCreation(): Promise<void> {
-    if (!this.opening) {
+    if (!this.opening && this.router.url !== this.openedUrl) {
       this.creationStopped.next();
       await this.travelLoaderService.closeTravelLoaderModal();
     }
@@ -279,6 +281,7 @@ export class TravelCreateService {
     }
     try {
       if (await this.navController.navigateForward(['travel', id])) {
+        this.openedUrl = pageUrl;
         this.backButtonService.registerPageBackButtonNavigation({ pageUrl, destinationUrl: this.backUrl });
       } else {
         this.creation = undefined;

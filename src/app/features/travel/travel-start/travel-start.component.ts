@@ -7,6 +7,7 @@ import { ConfigService } from '@core/config/config.service';
 import { IonIcon } from '@core/icons/ion-icon';
 import { LoggerService } from '@core/logging/logger.service';
 import { ModalService } from '@core/overlays/modal.service';
+import { isInFront } from '@core/utils/is-in-front';
 import { NavigationService } from '@domain/guidance/navigation.service';
 import type { AlternateRoute, Travel } from '@domain/travel/travel';
 import { getTravelDestination, getTravelOrigin } from '@domain/travel/travel-points';
@@ -38,7 +39,7 @@ import type { Position } from '@plugins/geolocation/geolocation';
             trackingCtaPrefix="nav"
             [label]="label"
             [iconOnly]="iconOnly()"
-            [enableSpinner]="false"
+            [enableSpinner]="iconOnly()"
             (location)="navigate($event)"
           />
         }
@@ -99,10 +100,8 @@ export class TravelStartComponent {
 
   protected async navigate(position: Position | null): Promise<void> {
     const [travel, route] = [this.travel()!, this.route()!];
-    // A page that was left lives on, hidden.
-    const isLeft = !!this.element.closest('.ion-page-hidden');
     // Two taps are one start.
-    if (position && !isLeft && (await this.navigationService.presentLoading())) {
+    if (position && isInFront(this.element) && (await this.navigationService.presentLoading())) {
       await this.start(travel, route);
     }
   }
