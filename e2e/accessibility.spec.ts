@@ -6,7 +6,7 @@ import { createRequire } from 'node:module';
 import { Account, openHome } from './account.ts';
 import { closeError } from './finger.ts';
 import { expect, mapStands, test } from './fixtures.ts';
-import { planGuidance, startGuidance } from './guidance.ts';
+import { drive, planGuidance, startGuidance } from './guidance.ts';
 import { handles, openParking, tapPark } from './parks.ts';
 import { placeOfArea, placeOfEvent, placeOfWebcam, tapPlace } from './place.ts';
 import { STATIONS, askTheWay, openStation, openVoices, takePhoto } from './station.ts';
@@ -15,7 +15,6 @@ import { TravelCamera, openRouteMap } from './travel-camera.ts';
 
 declare const axe: { run(context: object, options: object): Promise<AxeResults> };
 declare const pelmPhone: {
-  drivingSpeed: number;
   goOffline(): void;
   goOnline(): void;
   tapPush(data: { notificationType: string }): void;
@@ -468,7 +467,7 @@ test('guidance, and the end of the way', async ({ page, openApp, sandbox, visit 
   await visit(await planGuidance(sandbox, 'Lyon', 'Avignon'));
   await startGuidance(page);
   await check(page, page.locator('app-navigation-bottom-bar p'));
-  await page.evaluate(() => (pelmPhone.drivingSpeed = 100_000));
+  await drive(page, 100_000);
   await check(page, page.getByRole('button', { name: 'TERMINER MON TRAJET' }));
 });
 

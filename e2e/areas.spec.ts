@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import type { PlacemarksGeoJson } from '../src/app/domain/traffic/placemark.ts';
 import { closeError } from './finger.ts';
 import { expect, mapStands, test } from './fixtures.ts';
-import { tapUser } from './place.ts';
+import { placeOfArea, tapUser } from './place.ts';
 import type { Sandbox } from './sandbox.ts';
 
 declare const pelmPhone: { goOffline(): void; goOnline(): void; moveTo(latitude: number, longitude: number): void };
@@ -99,10 +99,7 @@ test('an area on the map shows what it has, and makes way for the map again', as
   visit,
 }) => {
   await openApp();
-  const { featureCollection, viewModel } = await getAreas(sandbox);
-  const place = featureCollection.features[viewModel.findIndex(({ name }) => name === 'Taponas')].geometry;
-  const [longitude, latitude] = 'coordinates' in place ? (place.coordinates as number[]) : [];
-  await page.evaluate(([north, east]) => pelmPhone.moveTo(north, east), [latitude, longitude]);
+  await page.evaluate(([lng, lat]) => pelmPhone.moveTo(lat, lng), await placeOfArea(sandbox, 'Taponas'));
   await visit('/areas-around-me');
 
   const title = page.locator('app-areas-around-me app-area-detail-title');

@@ -2,13 +2,11 @@ import type { Page } from '@playwright/test';
 
 import { Account } from './account.ts';
 import { expect, test } from './fixtures.ts';
+import { openTab, pressBack } from './parks.ts';
 import { goTo, tapPlace, userRestsAt } from './place.ts';
 import { STATIONS, drawer, openStation, raise, stationOf } from './station.ts';
 
-declare const pelmPhone: { pressBack(): void };
-
 const tab = (page: Page) => page.locator('app-charging-locations-around-me');
-const openTab = (page: Page) => page.locator('#tab-button-electric').click();
 const button = (page: Page, name: string) => tab(page).getByRole('button', { name });
 
 /** A station that shows on the map opens at once. */
@@ -23,16 +21,16 @@ async function opensHere(page: Page): Promise<boolean> {
 
 test('a guest finds a station, and comes back to the map step by step', async ({ page, openApp, sandbox }) => {
   await openApp();
-  await openTab(page);
+  await openTab(page, 'electric');
   await expect(button(page, 'Commander un pass Pelm')).toBeInViewport();
   await openStation(page, sandbox, STATIONS.chemille);
   const name = drawer(page).getByRole('heading', { name: 'Parc Chemillé' });
   const rates = button(page, 'Voir les tarifs pelm');
   await expect(rates).toBeInViewport();
-  await page.evaluate(() => pelmPhone.pressBack());
+  await pressBack(page);
   await expect(rates).not.toBeInViewport();
   await expect(name).toBeInViewport();
-  await page.evaluate(() => pelmPhone.pressBack());
+  await pressBack(page);
   await expect(name).not.toBeInViewport();
 });
 
@@ -78,11 +76,11 @@ test('filters are remembered after a restart, and follow what becomes known', as
   const apply = () => modal.getByRole('button', { name: "J'applique les filtres" }).click();
   const restart = async () => {
     await page.reload();
-    await openTab(page);
+    await openTab(page, 'electric');
   };
   await openApp();
   await new Account(page).signIn('Hugo Delmas');
-  await openTab(page);
+  await openTab(page, 'electric');
   await button(page, 'Filtrer 1').click();
   for (const name of [...FILTERS.slice(1), 'Mémoriser ma sélection']) {
     await filter(name).click();
@@ -103,15 +101,15 @@ test('filters are remembered after a restart, and follow what becomes known', as
   await goTo(page, (await stationOf(sandbox, STATIONS.saverne)).place);
   await expect.poll(() => opensHere(page)).toBe(true);
   await sandbox.answer({ path: '/charging/status', delay: 1 });
-  await page.locator('#tab-button-parking').click();
-  await openTab(page);
+  await openTab(page, 'parking');
+  await openTab(page, 'electric');
   await expect.poll(() => opensHere(page)).toBe(false);
 });
 
 test('a favourite leads to its prices and to itself, until it is removed', async ({ page, openApp }) => {
   await openApp();
   await new Account(page).signIn('Hugo Delmas');
-  await openTab(page);
+  await openTab(page, 'electric');
   const favorite = page.locator('app-charging-location-favorite').filter({ hasText: 'Aire de Ressons' });
   const openFavorites = () => button(page, 'Mes bornes favorites').click();
   await openFavorites();
@@ -137,7 +135,7 @@ test('a running charge is found again after a restart, over the last one', async
   await new Account(page).signIn('Hugo Delmas');
   await sandbox.charge('start', 42);
   await page.reload();
-  await openTab(page);
+  await openTab(page, 'electric');
   const running = button(page, 'Votre recharge est en cours');
   await expect(running).toContainText(/00:4\d:\d\d/);
   await running.click();
@@ -151,7 +149,7 @@ test('a running charge is found again after a restart, over the last one', async
 
 test('the legend shows and names the symbols of the map', async ({ page, openApp }) => {
   await openApp();
-  await openTab(page);
+  await openTab(page, 'electric');
   await button(page, 'Légende').click();
   const legend = page.locator('app-charging-locations-legend');
   await expect(legend.getByRole('listitem').filter({ hasText: 'Rapide' })).toContainText('30-350 kW');

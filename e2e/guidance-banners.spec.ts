@@ -1,7 +1,5 @@
 import { expect, test } from './fixtures.ts';
-import { planGuidance, startGuidance } from './guidance.ts';
-
-declare const pelmPhone: { drivingSpeed: number };
+import { drive, planGuidance, startGuidance } from './guidance.ts';
 
 test('a driver is told what happens ahead, and only a passenger what an area has', async ({
   openApp,
@@ -9,9 +7,8 @@ test('a driver is told what happens ahead, and only a passenger what an area has
   sandbox,
   visit,
 }) => {
-  const drive = (speed: number) => page.evaluate((metres) => void (pelmPhone.drivingSpeed = metres), speed);
   await openApp();
-  await drive(1);
+  await drive(page, 1);
   await visit(await planGuidance(sandbox, 'Lyon', 'Avignon'));
   await startGuidance(page);
 
@@ -22,10 +19,10 @@ test('a driver is told what happens ahead, and only a passenger what an area has
 
   // Events go before areas.
   await page.addLocatorHandler(event, () => event.getByRole('button').click());
-  await drive(1000);
+  await drive(page, 1000);
   const area = page.locator('app-area-banner');
   await expect(area).toContainText(/Dans \d+ km/);
-  await drive(1);
+  await drive(page, 1);
   const name = await area.getByRole('heading').textContent();
   const details = area.getByRole('button', { name: 'En détail' });
   await details.click();

@@ -1,11 +1,10 @@
 import type { CDPSession, Page } from '@playwright/test';
 
 import { expect, test } from './fixtures.ts';
-import { planGuidance, startGuidance } from './guidance.ts';
+import { drive, planGuidance, startGuidance } from './guidance.ts';
 
 declare const pelmPhone: {
   openLink(url: string): void;
-  drivingSpeed: number;
   calls: unknown[];
   failing: Set<string>;
   listeners: Map<string, Set<unknown>>;
@@ -20,9 +19,6 @@ const TRAFFIC = '/navigation/traffic-events';
 const bar = (page: Page) => page.locator('app-navigation-bottom-bar');
 const banner = (page: Page) => page.locator('app-traffic-event-banner');
 const close = (page: Page) => page.getByRole('button', { name: 'Arrêter la navigation' });
-
-/** In metres a second. */
-const drive = (page: Page, speed: number) => page.evaluate((metres) => void (pelmPhone.drivingSpeed = metres), speed);
 
 test.beforeEach(async ({ openApp, page, sandbox, visit }) => {
   await openApp();

@@ -2,6 +2,8 @@ import { type Page, expect } from '@playwright/test';
 
 import type { Sandbox } from './sandbox.ts';
 
+declare const pelmPhone: { drivingSpeed: number };
+
 const PLACES = { Lyon: [45.7578, 4.8343], Valence: [44.9333, 4.8924], Avignon: [43.9493, 4.8055] } as const;
 
 type Place = keyof typeof PLACES;
@@ -22,3 +24,7 @@ export async function startGuidance(page: Page): Promise<void> {
   await expect(page.locator('app-navigation-bottom-bar')).toContainText('km');
   await expect(page.locator('ion-loading')).toHaveCount(0);
 }
+
+/** In metres a second. */
+export const drive = (page: Page, speed: number) =>
+  page.evaluate((metres) => void (pelmPhone.drivingSpeed = metres), speed);

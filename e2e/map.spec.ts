@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 
 import { closeError } from './finger.ts';
 import { expect, test } from './fixtures.ts';
-import { openTab } from './parks.ts';
+import { openParking, openTab } from './parks.ts';
 import { tapUser, userAt, userRestsAt } from './place.ts';
 
 /** Tells the simulated phone what happens to it. */
@@ -48,9 +48,7 @@ test('the tabs share one map, which follows the fingers, stands without network 
   await openTab(page, 'home');
   await expect(canvas).toHaveCount(0);
 
-  const parks = page.waitForResponse(/\/geojson/);
-  await openTab(page, 'parking');
-  const { carParks } = await (await parks).json();
+  const { carParks } = await openParking(page);
   const [longitude, latitude] = carParks.featureCollection.features[7].geometry.coordinates;
   await phone(page, 'moveTo', latitude, longitude);
   await page.locator('.maplibregl-ctrl-geolocate').click();

@@ -1,13 +1,9 @@
 import type { Page } from '@playwright/test';
 
 import { expect, test } from './fixtures.ts';
+import { createTravel } from './travel.ts';
 
 declare const pelmPhone: { openLink(url: string): void };
-
-const travelPoints = [
-  { name: 'Lyon', country: 'France', latitude: 45.7578, longitude: 4.8343 },
-  { name: 'Avignon', country: 'France', latitude: 43.9493, longitude: 4.8055 },
-];
 
 /** The amounts in euros: in all, then for each traveller. */
 async function amounts(page: Page): Promise<number[]> {
@@ -24,10 +20,7 @@ let travelUrl: string;
 
 test.beforeEach(async ({ page, openApp, sandbox, visit }) => {
   await openApp();
-  const deviceId = await page.evaluate(() => localStorage.getItem('pelmPhone.id'));
-  const travel = { deviceId, travelPoints };
-  const { id } = await sandbox.send<{ id: number }>(5, 'POST', '/travel/light', travel);
-  travelUrl = `/travel/${id}`;
+  travelUrl = `/travel/${await createTravel(page, sandbox, 'Avignon')}`;
   await visit(travelUrl);
   await page.getByRole('link', { name: 'Estimation péage' }).click();
   await expect(page.locator('app-toll-price app-price')).toHaveCount(2);
@@ -79,8 +72,7 @@ test('shows no price when the one of the new class cannot be had, and asks again
 });
 
 test('still shows the price after a link to another travel', async ({ page, sandbox }) => {
-  const [{ body }] = await sandbox.requests('/travel/light');
-  const { id } = await sandbox.send<{ id: number }>(5, 'POST', '/travel/light', body as object);
+  const id = await createTravel(page, sandbox, 'Avignon');
   await page.evaluate((id) => pelmPhone.openLink(`https://pelm.example/app/pelm?page=en-route&id=${id}`), id);
   await expect(page).toHaveURL(`/travel/${id}`);
   await page.locator('app-travel-display').last().getByRole('button', { name: 'Retour' }).click();

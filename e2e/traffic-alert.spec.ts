@@ -2,14 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 
 import { Account } from './account.ts';
 import { expect, test } from './fixtures.ts';
-import type { Sandbox } from './sandbox.ts';
-import { createTravel } from './travel.ts';
-
-const createAlert = (sandbox: Sandbox, travelId: number): Promise<{ alertId: number }> =>
-  sandbox.send(2, 'POST', '/trafficalert', {
-    ...{ travelId, isEnabled: true, isRecurring: true, alertDate: null, mondayEnabled: true },
-    ...{ startTimeAsSecondsFromMidnight: 21_600, endTimeAsSecondsFromMidnight: 28_800 },
-  });
+import { createAlert, createTravel } from './travel.ts';
 
 const alertOf = (page: Page): Locator => page.locator('app-travel-card .footer');
 const confirm = (page: Page): Locator => page.getByRole('button', { name: 'Je confirme' });
@@ -115,7 +108,7 @@ test('what people write about a travel, with their pictures', async ({ page, san
   await expect(feed.getByRole('heading', { name: 'En direct sur mon trajet' })).toBeVisible();
   const stuck = feed.getByRole('article').filter({ hasText: 'Bouchon' }).first();
   await expect(stuck).toContainText(/Trafic A\d+ *@trafic_a\d+ • \d+ min/);
-  await expect(stuck.locator('.media')).toHaveJSProperty('complete', true);
+  await expect(stuck.locator('.media')).not.toHaveJSProperty('naturalWidth', 0);
   await expect(feed.getByRole('article').filter({ hasNotText: 'Bouchon' }).first().locator('.media')).toHaveCount(0);
 
   await sandbox.answer({ path: '/tweets', body: [] });

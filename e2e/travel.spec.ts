@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import { Account } from './account.ts';
 import { pullToRefresh } from './finger.ts';
 import { expect, test } from './fixtures.ts';
-import { createTravel } from './travel.ts';
+import { createAlert, createTravel } from './travel.ts';
 
 declare const pelmPhone: { openLink(url: string): void };
 
@@ -23,12 +23,7 @@ test.beforeEach(({ openApp }) => openApp());
 
 test('a saved travel is opened, watched, read step by step and deleted', async ({ page, sandbox, visit }) => {
   await new Account(page).signIn('Camille Marchand');
-  const travelId = await createTravel(page, sandbox);
-  const alert = { travelId, isEnabled: true, isRecurring: true, alertDate: null, mondayEnabled: true };
-  await sandbox.send(2, 'POST', '/trafficalert', {
-    ...alert,
-    ...{ startTimeAsSecondsFromMidnight: 21_600, endTimeAsSecondsFromMidnight: 28_800 },
-  });
+  await createAlert(sandbox, await createTravel(page, sandbox));
   await visit('/travel/my-travels');
   await page.locator('app-travel-card .points').click();
   await expect(journal(page).locator('app-travel-dashboard')).toContainText(

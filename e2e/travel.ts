@@ -12,6 +12,7 @@ const lyon = {
 };
 const DESTINATIONS = {
   Marseille: { ...lyon, name: 'Marseille', city: 'Marseille', latitude: 43.2965, longitude: 5.3698 },
+  Avignon: { ...lyon, name: 'Avignon', city: 'Avignon', latitude: 43.9493, longitude: 4.8055 },
   Dijon: { ...lyon, name: 'Dijon', city: 'Dijon', latitude: 47.322, longitude: 5.0415 },
   Ajaccio: { ...lyon, name: 'Ajaccio', city: 'Ajaccio', latitude: 41.9192, longitude: 8.7386 },
 };
@@ -26,3 +27,10 @@ export async function createTravel(
   const body = { deviceId, travelPoints: [lyon, DESTINATIONS[destination]] };
   return (await sandbox.send<{ id: number }>(5, 'POST', '/travel/light', body)).id;
 }
+
+/** Watches a saved travel on Mondays. */
+export const createAlert = (sandbox: Sandbox, travelId: number): Promise<{ alertId: number }> =>
+  sandbox.send(2, 'POST', '/trafficalert', {
+    ...{ travelId, isEnabled: true, isRecurring: true, alertDate: null, mondayEnabled: true },
+    ...{ startTimeAsSecondsFromMidnight: 21_600, endTimeAsSecondsFromMidnight: 28_800 },
+  });

@@ -92,7 +92,7 @@ export class AreaDrawerComponent {
     computation: (next, previous) => (next.guid ? next : (previous?.value ?? next)),
   });
   protected readonly headerColor = computed(() =>
-    this.shown().inShort?.isOpen === false ? '#ff5555' : 'var(--pelm-handle)',
+    this.shown().inShort?.isOpen === false ? 'var(--pelm-closed)' : 'var(--pelm-handle)',
   );
 
   protected readonly drawerOptions: BottomDrawerOptions = {

@@ -1,8 +1,8 @@
-import { firstOfEach } from '@core/utils/lists';
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 
 import { LoggerService } from '@core/logging/logger.service';
+import { firstOfEach } from '@core/utils/lists';
 import { getConnImgSrc } from '@domain/charging/connectors';
 
 import type { AreaPlacemark, PrestationViewModel } from './area';

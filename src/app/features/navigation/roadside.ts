@@ -1,5 +1,5 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
-import { type Observable, catchError, defer, forkJoin, from, of, switchMap, tap, timer } from 'rxjs';
+import { type Observable, catchError, defer, forkJoin, of, switchMap, tap, timer } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
 import type { AreaGetV2 } from '@domain/areas/area';
@@ -62,7 +62,7 @@ export class Roadside {
           }
           this.isKnown = true;
         }),
-        switchMap(() => from(this.drawMarkers())),
+        switchMap(() => this.drawMarkers()),
       );
     });
   }

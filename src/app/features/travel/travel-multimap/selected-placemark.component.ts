@@ -18,12 +18,11 @@ import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
 import { PreviewCardComponent } from '@kit/preview-card/preview-card.component';
 import { BorneLocationType } from '@map/identifiers/borne-location-type';
-import { CarParksType } from '@map/identifiers/car-parks-type';
 import { ChargingPoolType } from '@map/identifiers/charging-pool-type';
 import { TravelServiceTab } from '@map/identifiers/travel-service-tab';
 import type { MkPlacemark } from '@map/library/mk-placemark';
 
-/** The small symbols of a map seen from afar open nothing. */
+/** Where a station stands, by the kind of its placemark. */
 const STATION_KINDS = new Map<unknown, BorneLocationType>([
   [ChargingPoolType.ChargingPools, BorneLocationType.Area],
   [ChargingPoolType.NearbyChargingPools, BorneLocationType.Highwayexit],
@@ -83,9 +82,7 @@ export class SelectedPlacemarkComponent {
     return lat && lng ? { lat, lng } : undefined;
   });
   protected readonly park = computed(() =>
-    this.placemark()?.properties['carParksType'] === CarParksType.CarParksZoomedOut
-      ? undefined
-      : this.find(({ parkings }) => parkings, PlacemarkLayer.CarParks, PlacemarkLayer.CarPoolingParks),
+    this.find(({ parkings }) => parkings, PlacemarkLayer.CarParks, PlacemarkLayer.CarPoolingParks),
   );
   /** What the card holds: the park changes while it is away. */
   protected readonly shownPark = signal<RoutePark | undefined>(undefined);
