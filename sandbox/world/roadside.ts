@@ -1,7 +1,7 @@
 import { distanceBetween, lengthOf, nearestPointOn, type Position } from './geography/geometry.ts';
 import type { Section } from './geography/network.ts';
 import { motorwayPiece } from './geography/pieces.ts';
-import type { DrivenSection, Route } from './geography/routes.ts';
+import { sectionsOf, type DrivenSection, type Route } from './geography/routes.ts';
 
 /** What drivers of a motorway come by. */
 export interface Roadside {
@@ -21,10 +21,7 @@ type Part = Pick<DrivenSection, 'line' | 'distance'> & Partial<Pick<DrivenSectio
 
 /** What a route comes by, in its order. */
 export const passedBy = <T extends Roadside>(route: Route, all: readonly T[]): Passed<T>[] =>
-  passedOn(
-    route.legs.flatMap(({ steps }) => steps.flatMap(({ sections }) => sections)),
-    all,
-  );
+  passedOn(sectionsOf(route), all);
 
 /** The same for a route of which only the line is known. */
 export const passedAlong = <T extends Roadside>(line: readonly Position[], all: readonly T[]): Passed<T>[] =>

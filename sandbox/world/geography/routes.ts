@@ -78,7 +78,7 @@ export function findRoutes(points: readonly Position[], { alternatives = 3 } = {
   return routes.slice(0, alternatives);
 }
 
-const sectionsOf = (route: Route): DrivenSection[] =>
+export const sectionsOf = (route: Route): DrivenSection[] =>
   route.legs.flatMap(({ steps }) => steps.flatMap(({ sections }) => sections));
 
 function areDifferent(a: Route, b: Route): boolean {

@@ -10,7 +10,7 @@ import { areaPlacemark, areas } from '../areas.ts';
 import { chargingLocations } from '../charging-locations.ts';
 import { chargingRecord } from '../charging-records.ts';
 import type { Position } from '../geography/geometry.ts';
-import { findRoutes, type DrivenSection, type Route } from '../geography/routes.ts';
+import { findRoutes, sectionsOf, type Route } from '../geography/routes.ts';
 import { parkRecord, parks } from '../parks.ts';
 import { placemarkCollection } from '../placemarks.ts';
 import { passedBy, type Passed } from '../roadside.ts';
@@ -77,9 +77,6 @@ export const drivingMinutes = (route: Route): number =>
   Math.round(
     sectionsOf(route).reduce((sum, part) => sum + part.duration * delays[colourOf(part.section, part.forward)], 0) / 60,
   );
-
-const sectionsOf = (route: Route): DrivenSection[] =>
-  route.legs.flatMap(({ steps }) => steps.flatMap(({ sections }) => sections));
 
 /** All that guidance needs. */
 const routingOf = (route: Route): Sent<RouteViewModel> =>
