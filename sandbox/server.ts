@@ -36,25 +36,30 @@ export function createServer(name: ServerName): FastifyInstance {
     if (name === 'backEnd' && !version) refuse(400, 'the header x-api-version is missing');
     refuse(404, version ? `nothing is served here in version ${version}` : 'nothing is served here');
   });
-  app.setErrorHandler<Error & { statusCode?: number }>((error, request, reply) => {
+  app.setErrorHandler<Error & { statusCode?: number; body?: unknown }>((error, request, reply) => {
     const status = error.statusCode ?? 500;
     const path = request.originalUrl.split('?', 1)[0];
     console.error(`${name}: ${status} ${request.method} ${path}: ${status < 500 ? error.message : error.stack}`);
-    return reply.code(status).send({ status, message: error.message });
+    return reply
+      .code(status)
+      .type('application/json')
+      .send(JSON.stringify(error.body ?? { status, message: error.message }));
   });
   return app;
 }
 
 class Refusal extends Error {
   readonly statusCode: number;
+  readonly body: unknown;
 
-  constructor(statusCode: number, message: string) {
+  constructor(statusCode: number, message: string, body: unknown) {
     super(message);
     this.statusCode = statusCode;
+    this.body = body;
   }
 }
 
-/** Ends the request with this status; the message goes to the console and to the caller. */
-export function refuse(status: number, message: string): never {
-  throw new Refusal(status, message);
+/** Ends the request with this status; the message goes to the console, and to the caller unless he expects this body. */
+export function refuse(status: number, message: string, body?: unknown): never {
+  throw new Refusal(status, message, body);
 }

@@ -17,6 +17,8 @@ export interface Customer {
   /** Customer numbers in the tokens; they differ between the two only when the customer has to connect again. */
   idTokenClaims: Record<string, string>;
   accessTokenClaims: Record<string, string>;
+  /** Only the back office knows: the profile offers them. */
+  isRefusedOptions: boolean;
   /** What the app reported of the customer. */
   reported: {
     optins?: Sent<OptinPreference>[];
@@ -34,6 +36,7 @@ interface Sketch {
   idZimet?: string;
   plans?: Plan[];
   profile?: Partial<Profile>;
+  isRefusedOptions?: boolean;
 }
 
 function customer({
@@ -43,6 +46,7 @@ function customer({
   idZimet = '0',
   plans = [],
   profile,
+  isRefusedOptions = false,
 }: Sketch): Customer {
   const customerNumber = `7${id}`;
   const hasPass = plans.some(({ type }) => type === 'Emsp');
@@ -98,6 +102,7 @@ function customer({
       ...(idZimet !== '0' && { id_zimet: idZimet }),
       ...(hasPass && { id_nask: `N${id}` }),
     },
+    isRefusedOptions,
     reported: {},
   };
 }
@@ -203,6 +208,26 @@ function createCustomers(): Customer[] {
       situation: 'Customer of the companion free app',
       name: ['Inès', 'Caron'],
       profile: { ...nothingOffered, isPelmFree: true, bankingInfo: null },
+    }),
+    customer({
+      id: '20417743',
+      situation: 'The option Dovel for a trip to come, the option Tavik about to end',
+      name: ['Sarah', 'Benali'],
+      idZimet: '471834',
+      plans: [
+        tollPlan('250 10 0471834', ['39562'], {}, [
+          dovel({ startDate: inDays(4), endDate: inDays(11, '23:59'), commitmentStatus: 'Retractable' }),
+          tavik({ startDate: inDays(-340), endDate: inDays(25, '23:59'), isExtendable: true }),
+        ]),
+      ],
+    }),
+    customer({
+      id: '20417744',
+      situation: 'Is offered the paid options, but may have none',
+      name: ['Thomas', 'Girard'],
+      idZimet: '471835',
+      plans: [tollPlan('250 10 0471835', ['39563'])],
+      isRefusedOptions: true,
     }),
     disagreeing,
   ];

@@ -33,8 +33,8 @@ const option = (name: string, description: string, more: Partial<Sent<PlanOption
 
 const parking = option('Parkings', 'Payez votre stationnement avec votre badge.');
 
-/** Insurance for a trip that has begun. */
-export const dovel = (): Sent<PlanOption> =>
+/** Insurance for a trip; it has begun unless told otherwise. */
+export const dovel = (more: Partial<Sent<PlanOption>> = {}): Sent<PlanOption> =>
   option('Option Dovel', 'Assurance panne et crevaison', {
     detail: '4,99 €/voyage',
     type: 'OptionDovel',
@@ -42,16 +42,18 @@ export const dovel = (): Sent<PlanOption> =>
     endDate: inDays(6, '23:59'),
     commitmentStatus: 'Cancellable',
     cancellationStatus: 'None',
+    ...more,
   });
 
 /** Help around the driving licence, for a year. */
-export const tavik = (): Sent<PlanOption> =>
+export const tavik = (more: Partial<Sent<PlanOption>> = {}): Sent<PlanOption> =>
   option('Option Tavik', 'Stage de récupération de points', {
     detail: '2,99 €/mois',
     type: 'OptionTavik',
     startDate: inDays(-100),
     endDate: inDays(265, '23:59'),
     commitmentStatus: 'Commited',
+    ...more,
   });
 
 /** A toll plan with one badge for each of the five-digit numbers, and with these paid options. */

@@ -52,5 +52,8 @@ describe('RequestsToInterceptService', () => {
 
     expect(service.requestsToIntercept).toEqual([versioned, configuration, other]);
     expect(service.getRequestToIntercept(profile, HOME)).toEqual(other);
+
+    service.addRequestToIntercept(configuration);
+    expect(service.getRequestToIntercept(profile, HOME)).toEqual(configuration);
   });
 });

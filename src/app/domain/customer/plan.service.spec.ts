@@ -108,6 +108,16 @@ describe('PlanService', () => {
     expect(service.getCustomerTelepeageContractNumbers()?.accountNumber).toBe('0000002');
   });
 
+  it('leaves it to whoever asks for them anew to tell that they could not be read', async () => {
+    await answer([plan(1)]);
+    const read = [service.readAnew()];
+    await answer([plan(2)]);
+    read.push(service.readAnew());
+    await answer('failure');
+    expect(await Promise.all(read)).toEqual([[plan(2)], null]);
+    expect(openModalErrorServer).not.toHaveBeenCalled();
+  });
+
   it('shows nothing of a customer who has signed out', async () => {
     await answer([plan(1), plan(2)]);
     authService.authenticationStatus = AuthenticationStatus.NOT_CONNECTED;

@@ -39,6 +39,9 @@ export interface SelectedPlan {
   error: null;
 }
 
+/** Longer than that, nobody is kept waiting for plans that only confirm what was done. */
+const QUIET_TIMEOUT_MS = 10_000;
+
 /** The customer's toll and charging plans, and the one that the home tab shows. */
 @Injectable({ providedIn: 'root' })
 export class PlanService {
@@ -68,6 +71,12 @@ export class PlanService {
   /** The last state and every later one, once the fetch that runs has ended. A forced call starts one. */
   getPlans(force = false): Observable<PlansState> {
     return defer(async () => (force ? this.fetch() : this.fetching)).pipe(switchMap(() => this.states));
+  }
+
+  /** The plans as they are now, null when they cannot be had: whoever asks tells the customer, no modal does. */
+  async readAnew(): Promise<Plan[] | null> {
+    await this.fetch(true);
+    return (await firstValueFrom(this.states)).plans;
   }
 
   getSelectedPlan(): Observable<SelectedPlan | null> {
@@ -154,8 +163,8 @@ export class PlanService {
     void firstValueFrom(this.getPlans(true));
   }
 
-  private fetch(): Promise<void> {
-    const fetching = this.load().finally(() => {
+  private fetch(isQuiet = false): Promise<void> {
+    const fetching = this.load(isQuiet).finally(() => {
       if (this.fetching === fetching) {
         this.fetching = undefined;
       }
@@ -164,11 +173,12 @@ export class PlanService {
     return fetching;
   }
 
-  private async load(): Promise<void> {
+  private async load(isQuiet: boolean): Promise<void> {
     this.requestsToInterceptService.addRequestToIntercept({
       url: 'customer/plans$',
-      openModalNetworkDisabled: true,
+      openModalNetworkDisabled: !isQuiet,
       retryRequest: true,
+      ...(isQuiet && { timeout: QUIET_TIMEOUT_MS, openModalTimeout: false }),
     });
     const answer = this.customerV3ApiService.getPlans(true, true).pipe(
       takeUntil(this.customerLeft),
@@ -180,7 +190,9 @@ export class PlanService {
     } catch (error) {
       this.publishError();
       this.loggerService.error('Failed to retrieve plans from server.', error);
-      void this.networkService.openModalErrorServer();
+      if (!isQuiet) {
+        void this.networkService.openModalErrorServer();
+      }
     }
   }
 

@@ -20,8 +20,8 @@ export class OptionDovelService {
 
   /** To guests, too: only the offer itself asks who may have it. */
   canAdvertise(): Observable<boolean> {
-    return combineLatest([this.isEnabled, this.option.subscription]).pipe(
-      map(([isEnabled, subscription]) => isEnabled && !subscription),
+    return combineLatest([this.isEnabled, this.option.subscription, this.option.isOrdered]).pipe(
+      map(([isEnabled, subscription, isOrdered]) => isEnabled && !subscription && !isOrdered),
     );
   }
 

@@ -1,9 +1,13 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject, type Observable, Subject, Subscription, map, of } from 'rxjs';
+import { provideTranslateService } from '@ngx-translate/core';
+import { BehaviorSubject, type Observable, Subject, Subscription, TimeoutError, map, of } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
 import { ConfigService } from '@core/config/config.service';
+import { LoggerService } from '@core/logging/logger.service';
+import { ToastMessageService } from '@core/utils/toast-message.service';
 import type { Plan, PlanOption } from '@domain/customer/plan';
 import { PlanType } from '@domain/customer/plan-type';
 import { PlanService } from '@domain/customer/plan.service';
@@ -18,7 +22,8 @@ import { CommitmentStatus } from './commitment-status';
 import { OptionDovelService } from './option-dovel.service';
 import { OptionTavikService } from './option-tavik.service';
 import { OptionType } from './option-type';
-import type { SubscribedOption } from './paid-options.service';
+import { PaidOptionsService, type SubscribedOption } from './paid-options.service';
+import { ServiceApiBffService } from './service-api-bff.service';
 
 describe('The paid options', () => {
   const { CONNECTED, NOT_CONNECTED } = AuthenticationStatus;
@@ -41,6 +46,10 @@ describe('The paid options', () => {
   let profiles: BehaviorSubject<{ profile: Profile | null }>;
   let isBarred: boolean;
   const getProfile = vi.fn((_force?: boolean) => profiles);
+  /** What the back end has by now; null when it cannot be read. */
+  let stored: Plan[] | null;
+  const postSubscribe = vi.fn();
+  const displayError = vi.fn();
   /** What each flag says at the moment. */
   let shown: Record<string, unknown>;
 
@@ -60,7 +69,20 @@ describe('The paid options', () => {
           provide: ConfigService,
           useValue: { getOptionDovelEnabled: () => toggle, getOptionTavikEnabled: () => toggle, getPelmConfig },
         },
-        { provide: PlanService, useValue: { getPlans: () => plans } },
+        provideTranslateService(),
+        { provide: LoggerService, useValue: { error() {} } },
+        {
+          provide: PlanService,
+          useValue: {
+            getPlans: () => plans,
+            readAnew: async () => {
+              plans.next({ plans: stored });
+              return stored;
+            },
+          },
+        },
+        { provide: ServiceApiBffService, useValue: { postSubscribe } },
+        { provide: ToastMessageService, useValue: { error: displayError } },
         {
           provide: ProfileCacheService,
           useValue: {
@@ -173,5 +195,97 @@ describe('The paid options', () => {
     phone.bringToForeground();
     phone.bringToForeground();
     expect([forced(), getPelmConfig.mock.calls.length]).toEqual([1, 1]);
+  });
+
+  describe('when one is ordered', () => {
+    const before = [plan('Familial', [])];
+    const after = [plan('Familial', [option(OptionDovel, { endDate: '2027-07-12T21:59:59.999Z' })])];
+    const days = { start: new Date(2027, 5, 27, 15), end: new Date(2027, 6, 12, 15) };
+    const order = () => TestBed.inject(PaidOptionsService).order(OptionDovel, days);
+    const lost = new HttpErrorResponse({ status: 0 });
+    let answer: Subject<null>;
+
+    beforeEach(() => {
+      stored = after;
+      plans.next({ plans: before });
+      postSubscribe.mockImplementation(() => (answer = new Subject()));
+      follow();
+    });
+
+    /** Waits until the order has left. */
+    const sent = (times = 1) => vi.waitFor(() => expect(postSubscribe).toHaveBeenCalledTimes(times));
+
+    it('orders whole days once, however late the answer and however quick the finger', async () => {
+      const ordered = [order(), order()];
+      await sent();
+      ordered.push(order());
+      answer.next(null);
+      for (const { planName } of (await Promise.all(ordered)).map((option) => option!)) {
+        expect(planName).toBe('Familial');
+      }
+      expect(postSubscribe).toHaveBeenCalledExactlyOnceWith(
+        expect.objectContaining({
+          type: 'OptionDovel',
+          startDate: new Date(2027, 5, 27).toISOString(),
+          endDate: new Date(2027, 6, 12, 23, 59, 59, 999).toISOString(),
+        }),
+      );
+      expect(shown).toMatchObject({ dovelOffer: false, dovel: 'Familial' });
+    });
+
+    it('takes it for ordered when the plans cannot be read again, and offers nothing until they are', async () => {
+      stored = null;
+      const ordered = order();
+      await sent();
+      answer.next(null);
+      expect(await ordered).toBeNull();
+      expect(shown).toMatchObject({ dovelOffer: false, tavikOffer: true, dovel: false });
+      plans.next({ plans: after });
+      expect(shown).toMatchObject({ dovelOffer: false, dovel: 'Familial' });
+    });
+
+    it.each([lost, new TimeoutError()])('finds one in the plans whose answer was lost: %s', async (error) => {
+      const ordered = order();
+      await sent();
+      answer.error(error);
+      expect(await ordered).toMatchObject({ planName: 'Familial' });
+    });
+
+    it('looks for one whose fate is unknown before it orders again', async () => {
+      stored = null;
+      const ordered = order();
+      await sent();
+      answer.error(lost);
+      await expect(ordered).rejects.toThrow('Failed to subscribe to option Dovel (HTTP POST operation failed.)');
+      expect(shown['dovelOffer']).toBe(false);
+
+      stored = after;
+      plans.next({ plans: null });
+      expect(await order()).toMatchObject({ planName: 'Familial' });
+      expect(postSubscribe).toHaveBeenCalledOnce();
+    });
+
+    it.each([
+      [403, 'CustomerNotEligible', 'features.option-tavik.access-error-message'],
+      [400, null, 'features.option-tavik.confirm-modal.server-error-message'],
+      [500, null, 'features.option-tavik.confirm-modal.server-error-message'],
+    ])('tells of the answer %s "%s", and still offers it', async (status, error, text) => {
+      stored = [...before];
+      const ordered = order().catch((failure) => TestBed.inject(PaidOptionsService).displaySubscriptionError(failure));
+      await sent();
+      answer.error(new HttpErrorResponse({ status, error }));
+      await ordered;
+      expect(displayError).toHaveBeenCalledExactlyOnceWith(text);
+      expect(shown['dovelOffer']).toBe(true);
+    });
+
+    it.each([
+      ['feature is disabled', () => toggle.next(false)],
+      ['planService.getDefaultPlan', () => plans.next({ plans: [plan('Pass', [], PlanType.Emsp)] })],
+    ])('orders nothing where there is nothing to order: %s', async (reason, change) => {
+      change();
+      await expect(order()).rejects.toThrow(reason);
+      expect(postSubscribe).not.toHaveBeenCalled();
+    });
   });
 });

@@ -1,10 +1,26 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { type Observable, combineLatest, filter, firstValueFrom, map, of, scan, shareReplay, switchMap } from 'rxjs';
+import { TranslateService } from '@ngx-translate/core';
+import {
+  BehaviorSubject,
+  type Observable,
+  combineLatest,
+  filter,
+  firstValueFrom,
+  map,
+  of,
+  scan,
+  shareReplay,
+  switchMap,
+} from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
 import { ConfigService } from '@core/config/config.service';
-import type { Plan, PlanOption } from '@domain/customer/plan';
+import { type DateInterval, TimeService } from '@core/language/time.service';
+import { LoggerService } from '@core/logging/logger.service';
+import { ToastMessageService } from '@core/utils/toast-message.service';
+import type { OptionSubscription, Plan, PlanOption } from '@domain/customer/plan';
 import { PlanType } from '@domain/customer/plan-type';
 import { PlanService, type PlansState } from '@domain/customer/plan.service';
 import type { Profile } from '@domain/customer/profile';
@@ -12,7 +28,8 @@ import { ProfileCacheService } from '@domain/customer/profile-cache.service';
 import { ProfileService } from '@domain/customer/profile.service';
 import { App } from '@plugins/app/app';
 
-import type { OptionType } from './option-type';
+import { OptionType } from './option-type';
+import { ServiceApiBffService } from './service-api-bff.service';
 
 /** A paid option that the customer has. */
 export interface SubscribedOption extends PlanOption {
@@ -30,31 +47,69 @@ export interface PaidOption {
 export interface PaidOptionState {
   /** Also while the option is switched off. */
   subscription: Observable<SubscribedOption | null>;
+  /** An order has left, and the plans that are known are from before: nobody may order again. */
+  isOrdered: Observable<boolean>;
   canOffer: Observable<boolean>;
   /** The subscription, where it may be shown. */
   feature: Observable<SubscribedOption | false>;
 }
 
-/** What the paid options of a toll plan have in common: who may have one, and who has. */
+/** Why an order failed, with what the back end answered. */
+class OrderError extends Error {
+  constructor(
+    message: string,
+    readonly error?: unknown,
+  ) {
+    super(message);
+  }
+}
+
+const REFUSAL = 'CustomerNotEligible';
+
+/** What the paid options of a toll plan have in common: who may have one, who has, and how one is ordered. */
 @Injectable({ providedIn: 'root' })
 export class PaidOptionsService {
   private readonly authService = inject(AuthService);
   private readonly configService = inject(ConfigService);
+  private readonly loggerService = inject(LoggerService);
   private readonly planService = inject(PlanService);
   private readonly profileCacheService = inject(ProfileCacheService);
   private readonly profileService = inject(ProfileService);
+  private readonly serviceApiBffService = inject(ServiceApiBffService);
+  private readonly timeService = inject(TimeService);
+  private readonly toastMessageService = inject(ToastMessageService);
+  private readonly translateService = inject(TranslateService);
+
+  /** Plans that could not be read change nothing, and who asks while they load anew gets what is known. */
+  private readonly plans = this.authService.getAuthenticationStatus().pipe(
+    filter((status) => status !== null),
+    switchMap((status) =>
+      status === AuthenticationStatus.CONNECTED
+        ? this.planService.getPlans().pipe(scan<PlansState, Plan[] | null>((known, { plans }) => plans ?? known, null))
+        : of(null),
+    ),
+    shareReplay(1),
+  );
+  /** The plans from before the last order of each option. */
+  private readonly plansBefore = new BehaviorSubject<Partial<Record<OptionType, Plan[] | null>>>({});
+  private readonly running = new Map<OptionType, Promise<SubscribedOption | null>>();
 
   constructor() {
     void App.addListener('appStateChange', ({ isActive }) => isActive && this.refreshExpired());
   }
 
   follow({ type, isEnabled, isEligible, isShown }: PaidOption): PaidOptionState {
-    const subscription = this.getSubscription(type);
+    const subscription = this.plans.pipe(map((plans) => plans && findOption(plans, type)));
+    const isOrdered = combineLatest([this.plans, this.plansBefore]).pipe(
+      map(([plans, before]) => !!plans && plans === before[type]),
+    );
     return {
       subscription,
-      canOffer: combineLatest([isEnabled, subscription, this.profileService.getProfile()]).pipe(
+      isOrdered,
+      canOffer: combineLatest([isEnabled, subscription, isOrdered, this.profileService.getProfile()]).pipe(
         map(
-          ([isEnabled, subscription, { profile }]) => isEnabled && !subscription && !!profile && !!isEligible(profile),
+          ([isEnabled, subscription, isOrdered, { profile }]) =>
+            isEnabled && !subscription && !isOrdered && !!profile && !!isEligible(profile),
         ),
       ),
       feature: combineLatest([isEnabled, subscription]).pipe(
@@ -63,24 +118,92 @@ export class PaidOptionsService {
     };
   }
 
-  /** Plans that could not be read change nothing, and who asks while they load anew gets what is known. */
-  private getSubscription(type: OptionType): Observable<SubscribedOption | null> {
-    return this.authService.getAuthenticationStatus().pipe(
-      filter((status) => status !== null),
-      switchMap((status) =>
-        status === AuthenticationStatus.CONNECTED
-          ? this.planService
-              .getPlans()
-              .pipe(
-                scan<PlansState, SubscribedOption | null>(
-                  (known, { plans }) => (plans ? findOption(plans, type) : known),
-                  null,
-                ),
-              )
-          : of(null),
-      ),
-      shareReplay(1),
-    );
+  /**
+   * Buys the option, or extends it: the back end knows which. Answers what the customer has now, or null when the order
+   * was taken and the plans do not tell yet. Who orders again meanwhile gets the answer of the order that is on its way.
+   */
+  order(type: OptionType, days?: DateInterval): Promise<SubscribedOption | null> {
+    const order =
+      this.running.get(type) ??
+      this.place(type, days)
+        .catch((error: unknown) => {
+          this.loggerService.error(error);
+          throw error;
+        })
+        .finally(() => this.running.delete(type));
+    this.running.set(type, order);
+    return order;
+  }
+
+  /** Tells the customer why there is no option. */
+  displaySubscriptionError(error?: unknown): void {
+    const isRefused = error instanceof OrderError && error.error === REFUSAL;
+    const key = isRefused ? 'access-error-message' : 'confirm-modal.server-error-message';
+    void this.toastMessageService.error(this.translateService.instant(`features.option-tavik.${key}`) as string);
+  }
+
+  private async place(type: OptionType, days?: DateInterval): Promise<SubscribedOption | null> {
+    const name = type.replace('Option', 'option ');
+    const isEnabled =
+      type === OptionType.OptionDovel
+        ? this.configService.getOptionDovelEnabled(true)
+        : this.configService.getOptionTavikEnabled(true);
+    if (!(await firstValueFrom(isEnabled))) {
+      throw new OrderError(`Refused to subscribe to ${name} because feature is disabled`);
+    }
+    const isUnsettled = (await firstValueFrom(this.plans)) === this.plansBefore.value[type];
+    const earlier = isUnsettled && (await this.findOrdered(type));
+    if (earlier) {
+      return earlier;
+    }
+    const { plans } = await firstValueFrom(this.planService.getPlans());
+    const plan = plans?.find((plan) => plan.type === PlanType.Telepeage);
+    if (!plan) {
+      throw new OrderError(`Failed to subscribe to ${name}, planService.getDefaultPlan.)`);
+    }
+    this.setPlansBefore(type, plans);
+    const failure = await this.send({
+      planId: plan.id,
+      customerReference: plan.customerReference,
+      type,
+      startDate: days ? this.timeService.startOfDay(days.start).toISOString() : null,
+      endDate: days ? this.timeService.endOfDay(days.end).toISOString() : null,
+    });
+    const isRefused = !!failure && failure.status >= 400 && failure.status < 500;
+    // Otherwise it may have been taken, whatever came back.
+    const option = isRefused ? null : await this.findOrdered(type);
+    if (failure && !option) {
+      if (isRefused) {
+        this.setPlansBefore(type, null);
+      }
+      throw new OrderError(`Failed to subscribe to ${name} (HTTP POST operation failed.)`, failure.error);
+    }
+    if (!option) {
+      this.setPlansBefore(type, await firstValueFrom(this.plans));
+      this.loggerService.error(`Subscribed to ${name} successfully but failed to retrieve updated plan/subscription`);
+    }
+    return option;
+  }
+
+  /** The failure, if there is one; its status is 0 when no answer came. */
+  private async send(order: OptionSubscription): Promise<Pick<HttpErrorResponse, 'status' | 'error'> | null> {
+    try {
+      await firstValueFrom(this.serviceApiBffService.postSubscribe(order));
+      return null;
+    } catch (error) {
+      return error instanceof HttpErrorResponse ? error : { status: 0, error };
+    }
+  }
+
+  /** What the last order has changed; null when that was nothing, or cannot be read. */
+  private async findOrdered(type: OptionType): Promise<SubscribedOption | null> {
+    const before = findOption(this.plansBefore.value[type] ?? [], type);
+    const option = findOption((await this.planService.readAnew()) ?? [], type);
+    return option?.endDate === before?.endDate ? null : option;
+  }
+
+  private setPlansBefore(type: OptionType, plans: Plan[] | null): void {
+    this.plansBefore.next({ ...this.plansBefore.value, [type]: plans });
   }
 
   /** The answer is for all options: it is given only once. */
