@@ -26,6 +26,7 @@ const ORIGINS = {
   feedbackMailbox: 'PELM_FEEDBACK_MAILBOX',
   feedbackForm: 'PELM_FEEDBACK_FORM_PAGE',
   customerServicePhone: 'PELM_CUSTOMER_SERVICE_PHONE',
+  customerServicePhoneAbroad: 'PELM_CUSTOMER_SERVICE_PHONE_ABROAD',
   premiumCustomerServicePhone: 'PELM_PREMIUM_CUSTOMER_SERVICE_PHONE',
   freeAppIosStorePage: 'PELM_FREE_APP_IOS_STORE_PAGE',
   freeAppAndroidStorePage: 'PELM_FREE_APP_ANDROID_STORE_PAGE',

@@ -32,6 +32,7 @@ export const environment = createEnvironment(
     feedbackMailbox: 'avis@pelm.example',
     feedbackForm: site('feedback'),
     customerServicePhone: '0199003900',
+    customerServicePhoneAbroad: '+33 1 99 00 39 00',
     premiumCustomerServicePhone: '0199003901',
     freeAppIosStorePage: site('free-app/app-store'),
     freeAppAndroidStorePage: site('free-app/google-play'),

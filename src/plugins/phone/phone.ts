@@ -9,6 +9,18 @@ export interface PluginCall {
   options?: unknown;
 }
 
+/** The toll badges near the phone, and how their activation goes. */
+export interface PhoneBadges {
+  /** How many answer when the phone looks for one. */
+  nearby: number;
+  /** The code with which a step fails. */
+  errors: Partial<
+    Record<'initialize' | 'startScan' | 'controleInformations' | 'connectToPeripheral' | 'encodeBadge', string>
+  >;
+  /** Seconds between two of the eight signs that a badge gives while it is written. */
+  frameInterval: number;
+}
+
 /** Signs customers in and out, from whatever page. Requests answer how they ended. */
 export interface PhoneAccount {
   signIn(hint?: string): Promise<string>;
@@ -62,6 +74,7 @@ export class Phone {
   active = true;
   /** Nothing while the phone finds no position. */
   position?: GeolocationPosition;
+  readonly badges: PhoneBadges = { nearby: 1, errors: {}, frameInterval: 1 };
   /** Metres a second along the route of a guidance. */
   drivingSpeed = 30;
   /** The way in and out, once the app has started. */
@@ -164,6 +177,11 @@ export class Phone {
     this.emit('Guidance', 'cancel');
   }
 
+  /** The connected badge is out of reach. */
+  loseBadge(): void {
+    this.emit('Bluetooth', 'loseBadge');
+  }
+
   allow(permission: PhonePermission): void {
     this.setPermission(permission, 'granted');
   }
@@ -252,6 +270,8 @@ export class Phone {
     this.permissions[permission] = state;
     if (permission === 'location') {
       this.locationChanged();
+    } else if (permission === 'bluetooth') {
+      this.emit('Bluetooth', 'change');
     }
   }
 
@@ -259,6 +279,8 @@ export class Phone {
     this.switches[name] = on;
     if (name === 'location') {
       this.locationChanged();
+    } else {
+      this.emit('Bluetooth', 'change');
     }
   }
 

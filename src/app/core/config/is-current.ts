@@ -5,4 +5,4 @@ export function isCurrent({ startDate, endDate }: { startDate: string; endDate: 
 }
 
 /** A day without a time begins at the user's own midnight. */
-const instantOf = (date: string): number => Date.parse(/^\d{4}-\d\d-\d\d$/.test(date) ? `${date}T00:00` : date);
+export const instantOf = (date: string): number => Date.parse(/^\d{4}-\d\d-\d\d$/.test(date) ? `${date}T00:00` : date);

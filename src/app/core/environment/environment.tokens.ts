@@ -49,6 +49,8 @@ export const TYPEFORM_ELEC_SURVEY_URL = new InjectionToken<string>('TYPEFORM_ELE
 export const TYPEFORM_ELEC_REPORT_ERROR_URL = new InjectionToken<string>('TYPEFORM_ELEC_REPORT_ERROR_URL');
 /** Called when the back end does not tell the number of customer service. */
 export const CUSTOMER_SERVICE_PHONE = new InjectionToken<string>('CUSTOMER_SERVICE_PHONE');
+/** The number of customer service that can be called from abroad, where the other cannot. */
+export const CUSTOMER_SERVICE_PHONE_ABROAD = new InjectionToken<string>('CUSTOMER_SERVICE_PHONE_ABROAD');
 /** The line of customers with the premium service. */
 export const PREMIUM_CUSTOMER_SERVICE_PHONE = new InjectionToken<string>('PREMIUM_CUSTOMER_SERVICE_PHONE');
 /** Where the app's users write to. */

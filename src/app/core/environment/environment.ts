@@ -33,6 +33,7 @@ export interface Origins {
   feedbackMailbox: string;
   feedbackForm: string;
   customerServicePhone: string;
+  customerServicePhoneAbroad: string;
   premiumCustomerServicePhone: string;
   freeAppIosStorePage: string;
   freeAppAndroidStorePage: string;
@@ -116,6 +117,7 @@ export function createEnvironment(production: boolean, origins: Origins, secrets
       bind(tokens.FEEDBACK_MAILBOX, origins.feedbackMailbox),
       bind(tokens.FEEDBACK_FORM_URL, origins.feedbackForm),
       bind(tokens.CUSTOMER_SERVICE_PHONE, origins.customerServicePhone),
+      bind(tokens.CUSTOMER_SERVICE_PHONE_ABROAD, origins.customerServicePhoneAbroad),
       bind(tokens.PREMIUM_CUSTOMER_SERVICE_PHONE, origins.premiumCustomerServicePhone),
       bind(tokens.FREE_APP_IOS_STORE_URL, origins.freeAppIosStorePage),
       bind(tokens.FREE_APP_ANDROID_STORE_URL, origins.freeAppAndroidStorePage),

@@ -1,64 +1,202 @@
 import { Directive, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Platform } from '@ionic/angular/platform';
-import type { PluginListenerHandle } from '@capacitor/core';
-import type { Subscription } from 'rxjs';
+import { Subscription, firstValueFrom } from 'rxjs';
 
+import { LOGIN_ROUTE } from '@core/auth/login-route';
+import { ConfigService } from '@core/config/config.service';
 import { BackButtonService } from '@core/device/back-button.service';
 import { DeviceService } from '@core/device/device.service';
+import { injectPageBackButton } from '@core/device/page-back-button';
+import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
+import { LoadingService } from '@core/overlays/loading.service';
+import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
+import type { BadgeEvents, BluetoothCentralState } from '@plugins/encodage-bluetooth/encodage-bluetooth';
 import { Network } from '@plugins/network/network';
 
-import { BluetoothActivationConfig } from './bluetooth-activation-config';
+import { ACTIVATION_ERRORS, BluetoothActivationErrorType } from './activation-error';
+import { BluetoothActivationConfig, BluetoothActivationRoute } from './bluetooth-activation-config';
+import { BluetoothService } from './bluetooth.service';
+import type { ErrorAnswer } from './error.component';
+import { isMaintenanceOn } from './is-maintenance-on';
+import { PluginBluetoothService } from './plugin-bluetooth.service';
 
-/** After whatever lies over the page. */
-const BACK_BUTTON_PRIORITY = 99;
+const ERROR_EVENTS = [
+  'encodagePeripheralDidFailToConnect',
+  'encodagePeripheralDidDisconnect',
+  'encodagePeripheralError',
+  'encodageActionError',
+] as const;
+const INITIALIZE_MS = 30_000;
+
+export type BadgeErrorEvent = (typeof ERROR_EVENTS)[number];
+
+interface ActivationErrorRequest {
+  type: BluetoothActivationErrorType;
+  /** Instead of what the type says. */
+  retryBtn?: boolean;
+  redirectToHome?: boolean;
+}
 
 /** What the pages around a badge's activation do alike, as long as they are shown. */
 @Directive()
 export abstract class BluetoothActivationBasePage {
+  protected readonly bluetoothService = inject(BluetoothService);
   protected readonly deviceService = inject(DeviceService);
+  protected readonly loadingService = inject(LoadingService);
+  protected readonly loggerService = inject(LoggerService);
+  protected readonly modalService = inject(ModalService);
   protected readonly navCtrl = inject(NavController);
   protected readonly networkService = inject(NetworkService);
+  protected readonly pluginBluetoothService = inject(PluginBluetoothService);
   protected readonly trackingService = inject(TrackingService);
-  private readonly platform = inject(Platform);
+  private readonly configService = inject(ConfigService);
 
-  protected readonly previousPagePath: string;
-  protected readonly trackingScreenPath: string;
-  private backButtonSub?: Subscription;
-  private networkListener?: Promise<PluginListenerHandle>;
+  /** What the page listens to while it is shown. */
+  protected subscriptions = new Subscription();
+  /** Aborted when the page is left: what was still awaited then opens nothing and leads nowhere. */
+  protected visit = new AbortController();
 
-  /** The page's own name, and the page that its back button leads to. */
-  constructor(pageName: string, previousPagePath: string) {
+  protected readonly pageName: string;
+  private readonly previousPagePath: string;
+  private readonly hasCheckZimetMaintenance: boolean;
+
+  /** The page's own name, the page that its back button leads to, and whether it closes during maintenance. */
+  constructor(pageName: string, previousPagePath: string, hasCheckZimetMaintenance = true) {
+    this.pageName = pageName;
     this.previousPagePath = previousPagePath;
-    const { featureName, trackingRootPath } = BluetoothActivationConfig;
-    this.trackingScreenPath = trackingRootPath + pageName;
+    this.hasCheckZimetMaintenance = hasCheckZimetMaintenance;
     inject(BackButtonService).registerPageBackButtonNavigation({
-      pageUrl: `/${featureName}/${pageName}`,
+      pageUrl: `/${BluetoothActivationConfig.featureName}/${pageName}`,
       destinationUrl: previousPagePath,
     });
+    injectPageBackButton(() => this.androidBackButtonNav());
   }
 
   ionViewDidEnter(): void {
-    this.backButtonSub = this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, () =>
-      this.androidBackButtonNav(),
-    );
-    this.networkListener = Network.addListener('networkStatusChange', ({ connected }) => {
+    this.visit = new AbortController();
+    this.subscriptions = new Subscription();
+    this.initSuscriptions();
+    this.startListenNetwork();
+    this.trackingService.trackScreen(BluetoothActivationConfig.trackingRootPath + this.pageName);
+    if (this.hasCheckZimetMaintenance) {
+      void this.checkPlannedMaintenance();
+    }
+  }
+
+  ionViewWillLeave(): void {
+    this.visit.abort();
+    this.subscriptions.unsubscribe();
+  }
+
+  protected initSuscriptions(): void {
+    const states = this.pluginBluetoothService.buildEvent('encodageCentralUpdateState');
+    this.subscriptions.add(states.subscribe(({ state }) => void this.bluetoothStateChange(state)));
+    for (const name of ERROR_EVENTS) {
+      const errors = this.pluginBluetoothService.buildEvent(name);
+      this.subscriptions.add(errors.subscribe((payload) => void this.manageErrors(name, payload)));
+    }
+  }
+
+  protected bluetoothStateChange(state: BluetoothCentralState): void | Promise<void> {
+    this.loggerService.warn(`BluetoothActivation - bluetoothStateChange : ${state}`);
+  }
+
+  /** Whoever reports a failure of the page itself names no event. */
+  protected manageErrors(
+    event: BadgeErrorEvent | null,
+    payload: BadgeEvents[BadgeErrorEvent] | unknown,
+  ): void | Promise<void> {
+    this.loggerService.error(`BluetoothActivation - ${this.pageName} - ${event}`, payload);
+  }
+
+  protected androidBackButtonNav(): void {
+    this.goBack(this.previousPagePath);
+  }
+
+  protected navToCheckPage(): void {
+    this.goBack(pathOf('check'));
+  }
+
+  protected navToSerialPage(): void {
+    this.goBack(pathOf('serialNumber'));
+  }
+
+  protected navToHome(state?: { customerNum?: string }): void {
+    this.goBack(LOGIN_ROUTE, state);
+  }
+
+  /** Forward, to a page of the activation. */
+  protected openPage(page: keyof typeof BluetoothActivationRoute): void {
+    if (!this.visit.signal.aborted) {
+      void this.navCtrl.navigateForward(pathOf(page));
+    }
+  }
+
+  /** Tells the user when not. */
+  protected isNetworkConnected(): Promise<boolean> {
+    return this.networkService.checkNetworkStatus().catch(() => false);
+  }
+
+  /** Readies the phone's badge encoder once, and again as often as the user asks for it. */
+  protected async initPluginService(): Promise<void> {
+    const { signal } = this.visit;
+    while (!this.pluginBluetoothService.isInitializeDone && !signal.aborted) {
+      try {
+        await this.loadingService.cover(() => this.pluginBluetoothService.initialize(INITIALIZE_MS));
+        this.pluginBluetoothService.isInitializeDone = true;
+      } catch (error) {
+        this.loggerService.error('BluetoothActivation - initialize', error);
+        const { retry } = await this.showError({ type: BluetoothActivationErrorType.TechnicalError });
+        if (!retry) {
+          return;
+        }
+      }
+    }
+  }
+
+  /** What the user answers; nothing when the page was left. */
+  protected async showError({ type, retryBtn, redirectToHome }: ActivationErrorRequest): Promise<ErrorAnswer> {
+    const { signal } = this.visit;
+    const error = ACTIVATION_ERRORS[type];
+    const inputs = {
+      error,
+      showRetryBtn: retryBtn,
+      customerNum: error.shownNumber === 'customer' ? await this.bluetoothService.getCustomerNumber() : undefined,
+      badgeNumber: error.shownNumber === 'badge' ? await this.bluetoothService.getCurrentSn() : undefined,
+    };
+    const load = async () => (await import('./error.component')).ErrorComponent;
+    const answer = await this.modalService.open(load, inputs, { cssClass: 'pop-in-modal', signal });
+    if (redirectToHome && !signal.aborted) {
+      this.navToHome();
+    }
+    return answer ?? {};
+  }
+
+  private startListenNetwork(): void {
+    const listener = Network.addListener('networkStatusChange', ({ connected }) => {
       if (!connected) {
         void this.networkService.openModalNetworkDisabled();
       }
     });
-    this.trackingService.trackScreen(this.trackingScreenPath);
-    void this.deviceService.loadDeviceInfo();
+    this.subscriptions.add(() => void listener.then((handle) => handle.remove()));
   }
 
-  ionViewWillLeave(): void {
-    this.backButtonSub?.unsubscribe();
-    void this.networkListener?.then((listener) => listener.remove());
+  private async checkPlannedMaintenance(): Promise<void> {
+    const { signal } = this.visit;
+    const maintenance = await firstValueFrom(this.configService.getZimetPlannedMaintenance());
+    if (maintenance && isMaintenanceOn(maintenance) && !signal.aborted) {
+      await this.showError({ type: BluetoothActivationErrorType.ApiMaintenance, redirectToHome: true });
+    }
   }
 
-  protected androidBackButtonNav(): void {
-    void this.navCtrl.navigateBack(this.previousPagePath);
+  private goBack(path: string, state?: object): void {
+    if (!this.visit.signal.aborted) {
+      void this.navCtrl.navigateBack(path, { state });
+    }
   }
 }
+
+const pathOf = (page: keyof typeof BluetoothActivationRoute): string =>
+  `/${BluetoothActivationConfig.featureName}/${BluetoothActivationRoute[page]}`;

@@ -4,11 +4,19 @@ export const BluetoothActivationConfig = {
   trackingRootPath: '/bluetooth/',
   /** Kept on the phone while a badge waits for its activation. */
   tokenStorageKey: 'bluetoothActivationToken',
+  /** Kept while the user allows Bluetooth in the settings, which can end the app. */
+  activationProcessStorageKey: 'activation-process-started',
+  /** In seconds: after that time the progress bar waits. */
+  encodingMaxDuration: 90,
 } as const;
 
-/** The activation's pages that others lead to. */
+/** The activation's pages. */
 export const BluetoothActivationRoute = {
   check: 'scan',
+  pairing: 'appairage',
+  encode: 'encodage',
+  felicitations: 'felicitations',
   remindSteps: 'rappel-activation-badge',
+  serialNumber: 'saisie-numero-serie',
   scanSerialNumber: 'scan-numero-serie',
 } as const;

@@ -3,9 +3,11 @@ import { firstValueFrom } from 'rxjs';
 
 import { Preferences } from '@plugins/preferences/preferences';
 
+import { BluetoothActivationConfig } from './bluetooth-activation-config';
 import type { BadgeSubscription } from './badge-subscription';
 import { BluetoothApiBffService } from './bluetooth-api-bff.service';
 import { BluetoothSubscriptionState } from './bluetooth-subscription-state';
+import type { EncodeToken } from './encode-token';
 
 export interface BluetoothSubscriptionResult {
   bluetoothSuscriptionState: BluetoothSubscriptionState;
@@ -14,6 +16,7 @@ export interface BluetoothSubscriptionResult {
 }
 
 const SERIAL_NUMBER_KEY = 'bluetoothBadgeSn';
+const { tokenStorageKey: TOKEN_KEY } = BluetoothActivationConfig;
 const STATES = new Map<number | undefined, BluetoothSubscriptionState>([
   [201, BluetoothSubscriptionState.SERIAL_ALREADY_USED],
   [207, BluetoothSubscriptionState.IN_PROGRESS],
@@ -45,6 +48,30 @@ export class BluetoothService {
 
   deleteCurrentSn(): Promise<void> {
     return Preferences.remove({ key: SERIAL_NUMBER_KEY });
+  }
+
+  /** Null also for one that cannot be read. */
+  async getCurrentEncodeToken(): Promise<EncodeToken | null> {
+    try {
+      const { value } = await Preferences.get({ key: TOKEN_KEY });
+      return value ? (JSON.parse(value) as EncodeToken | null) : null;
+    } catch {
+      return null;
+    }
+  }
+
+  /** The JSON text as it came with the subscription. */
+  setCurrentEncodeToken(value: string): Promise<void> {
+    return Preferences.set({ key: TOKEN_KEY, value });
+  }
+
+  removeCurrentEncodeToken(): Promise<void> {
+    return Preferences.remove({ key: TOKEN_KEY });
+  }
+
+  /** Of the subscription that waits for its badge. */
+  async getCustomerNumber(): Promise<string | undefined> {
+    return (await this.getCurrentEncodeToken())?.NuM_CLI_TEQ?.toString();
   }
 }
 

@@ -14,5 +14,9 @@ export const SecondaryButtonStyle = {
   onPrimaryBackground: onBackground('secondary', 'primary-contrast'),
   onDarkBackground: onBackground('medium-dark', 'primary'),
   onSecondaryBackground: onBackground('primary', 'primary-contrast'),
+  onDangerBackground: {
+    offUnderlineColor: 'color-mix(in srgb, var(--ion-color-danger-contrast) 40%, transparent)',
+    mainColor: 'var(--ion-color-danger-contrast)',
+  },
   onGreyBackground: onBackground('primary-contrast', 'primary'),
 } as const;

@@ -42,12 +42,17 @@ export class HelpInformationsLoginPage extends BluetoothActivationBasePage {
   protected readonly onGreyBackground = SecondaryButtonStyle.onGreyBackground;
 
   constructor() {
-    super(BluetoothActivationRoute.remindSteps, LOGIN_ROUTE);
+    super(BluetoothActivationRoute.remindSteps, LOGIN_ROUTE, false);
   }
 
   /** A page above the tab bar only tells that it has come. */
   ionViewDidLeave(): void {
     this.ionViewWillLeave();
+  }
+
+  /** Whoever comes here begins the activation of a badge afresh. */
+  protected override initSuscriptions(): void {
+    this.pluginBluetoothService.reset();
   }
 
   protected callServiceCustomer(): void {

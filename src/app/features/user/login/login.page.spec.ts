@@ -12,6 +12,7 @@ import { NetworkService } from '@core/network/network.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { TabsService } from '@core/routing/tabs.service';
 import { TrackingService } from '@core/tracking/tracking.service';
+import { BluetoothApiBffService } from '@domain/badge/bluetooth-api-bff.service';
 import { BluetoothSubscriptionState } from '@domain/badge/bluetooth-subscription-state';
 import { BluetoothService, type BluetoothSubscriptionResult } from '@domain/badge/bluetooth.service';
 import { BatchPluginService } from '@domain/customer/batch-plugin.service';
@@ -34,13 +35,7 @@ describe('LoginPage', () => {
       providers: [
         provideTranslateService(),
         { provide: AuthenticationService, useValue: {} },
-        {
-          provide: BluetoothService,
-          useValue: {
-            getCurrentSn: async () => (await Preferences.get({ key: 'bluetoothBadgeSn' })).value,
-            checkBluetoothSubscription: check,
-          },
-        },
+        { provide: BluetoothApiBffService, useValue: {} },
         { provide: BatchPluginService, useValue: { getInstallationId: async () => null } },
         { provide: DeviceService, useValue: {} },
         { provide: LanguageService, useValue: { getAppLanguage: () => 'fr' } },
@@ -53,6 +48,7 @@ describe('LoginPage', () => {
         { provide: TrackingService, useValue: { trackScreen } },
       ],
     });
+    TestBed.inject(BluetoothService).checkBluetoothSubscription = check;
     const fixture = TestBed.createComponent(LoginPage);
     fixture.componentInstance.ionViewWillEnter();
     const page = fixture.nativeElement as HTMLElement;

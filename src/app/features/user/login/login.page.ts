@@ -18,11 +18,9 @@ import { PelmBlocInfoComponent } from '@domain/badge/pelm-bloc-info.component';
 import { VersionLabelComponent } from '@domain/customer/version-label.component';
 import { HeaderLoginComponent } from '@kit/header-login/header-login.component';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
-import { Preferences } from '@plugins/preferences/preferences';
 
 import { LoginPageDisplayMode } from './login-page-display-mode';
 
-const { featureName, tokenStorageKey: key } = BluetoothActivationConfig;
 const { SUSCRIPTION_ENABLE, SUSCRIPTION_IN_PROGRESS, ACTIVATE_BADGE } = LoginPageDisplayMode;
 
 /** Where guests sign in, and where the activation of a badge bought in a shop begins and ends. */
@@ -104,7 +102,7 @@ export class LoginPage {
   }
 
   private openActivation(page: string): void {
-    void this.navController.navigateForward([featureName, page]);
+    void this.navController.navigateForward([BluetoothActivationConfig.featureName, page]);
   }
 
   private async checkBluetoothSuscription(): Promise<void> {
@@ -123,8 +121,7 @@ export class LoginPage {
   }
 
   private async findDisplayMode(): Promise<LoginPageDisplayMode> {
-    const { value } = await Preferences.get({ key });
-    this.hasTokenBluetooth = !!value && JSON.parse(value) !== null;
+    this.hasTokenBluetooth = !!(await this.bluetoothService.getCurrentEncodeToken());
     if (this.hasTokenBluetooth) {
       return ACTIVATE_BADGE;
     }
@@ -145,8 +142,8 @@ export class LoginPage {
     }
   }
 
-  private async keepToken(value: string): Promise<LoginPageDisplayMode> {
-    await Preferences.set({ key, value });
+  private async keepToken(token: string): Promise<LoginPageDisplayMode> {
+    await this.bluetoothService.setCurrentEncodeToken(token);
     this.hasTokenBluetooth = true;
     return ACTIVATE_BADGE;
   }
