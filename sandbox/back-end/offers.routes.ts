@@ -34,7 +34,16 @@ export default {
     {
       id: 'summer',
       endDate: inDays(40),
-      content: { pelmTeamBlockHome: 'Cet été, <b>un cadeau vous attend</b> sur nos aires.' },
+      content: {
+        pelmTeamBlockHome: 'Cet été, <b>un cadeau vous attend</b> sur nos aires.',
+        pelmTeamPage: {
+          description:
+            'Cet été, une Solvi vous est offerte pour un menu acheté sur nos aires. Saurez-vous toutes les collectionner&nbsp;?',
+          reward: 'pour retirer votre Solvi en caisse',
+          rewardConsumed: 'Votre Solvi a rejoint la collection. Bonne route avec elle&nbsp;!',
+          iconUrl: `${originOf('files')}/area/offers/solvi.svg`,
+        },
+      },
     },
   ],
 

@@ -62,6 +62,12 @@ export const routes: Routes = [
     data: { title: 'Consos' },
   },
   {
+    path: 'pelm-team',
+    loadChildren: () => import('@features/pelm-team/pelm-team.routes'),
+    canActivate: [GcuGuard, AuthorizedOrSkippedLoginGuard],
+    data: { title: 'Pelm Team' },
+  },
+  {
     path: 'pelm-free',
     loadChildren: () => import('@features/pelm-free/pelm-free.routes'),
     data: { title: 'Pelm Free' },

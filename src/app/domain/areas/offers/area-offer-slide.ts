@@ -17,17 +17,23 @@ export interface CouponSlide extends Shown {
   endDateTime?: string;
 }
 
+/** Why there is no coupon here. */
+export interface MessageSlide extends Shown {
+  offerType: AreaOfferTag.RewardMessage;
+  /** The words that lead further. */
+  link?: string;
+}
+
 /** Opens what it stands for. */
-export type OfferSlide =
+export type AreaOfferSlide =
   | CouponSlide
+  | MessageSlide
   | (Shown & { offerType: AreaOfferTag.Event; offer: AreaEvent })
   | (Shown & { offerType: AreaOfferTag.PelmTeam; offer: PelmTeamOffer })
   | (Shown & { offerType: (typeof ANIMATION_TAGS)[number]['tag']; offer: AreaAnimation });
 
-export type AreaOfferSlide = OfferSlide | (Shown & { offerType: AreaOfferTag.RewardMessage });
-
 /** What an area offers besides rewards: events, offers of the club, then its animations by their kind. */
-export function createOfferSlides(area: AreaGetV2): OfferSlide[] {
+export function createOfferSlides(area: AreaGetV2): AreaOfferSlide[] {
   const { events, pelmTeamOffers, animations } = area;
   const shown = ({ title, imageUrl, endDate }: Omit<Shown, 'area'>): Shown => ({ area, title, imageUrl, endDate });
   return [

@@ -34,7 +34,7 @@ describe('AreaOffersSliderComponent', () => {
     events: [{ title: 'event', endDate: '2026-08-31' }],
   } as AreaGetV2;
   const used = 'components.area-offers.coupon-used';
-  const elsewhere = 'components.area-offers.coupon-elsewhere';
+  const elsewhere = 'components.area-offers.coupon-elsewhere components.area-offers.more-information';
   let rewardService: RewardService;
 
   beforeEach(() => {

@@ -9,13 +9,7 @@ import { RewardService } from '@domain/options/reward.service';
 
 import type { AreaGetV2 } from '../area';
 import { AreaOfferTag } from '../area-offer-tag';
-import {
-  type AreaOfferSlide,
-  type CouponSlide,
-  type OfferSlide,
-  createCouponSlides,
-  createOfferSlides,
-} from './area-offer-slide';
+import { type AreaOfferSlide, type CouponSlide, createCouponSlides, createOfferSlides } from './area-offer-slide';
 import { AreaSpecialOfferSlideComponent } from './area-special-offer-slide.component';
 
 /** What an area offers now, rewards first. Without offers it takes no room. */
@@ -24,11 +18,7 @@ import { AreaSpecialOfferSlideComponent } from './area-special-offer-slide.compo
   imports: [AreaSpecialOfferSlideComponent],
   template: `
     @for (slide of slides(); track $index) {
-      @if (slide.offerType === AreaOfferTag.RewardMessage) {
-        <app-area-special-offer-slide [offer]="slide" />
-      } @else {
-        <button type="button" (click)="open(slide)"><app-area-special-offer-slide [offer]="slide" /></button>
-      }
+      <button type="button" (click)="open(slide)"><app-area-special-offer-slide [offer]="slide" /></button>
     }
   `,
   host: { class: 'slides' },
@@ -50,7 +40,6 @@ export class AreaOffersSliderComponent {
   /** Whether there are slides, each time that this is known. */
   readonly slidesDisplay = output<boolean>();
 
-  protected readonly AreaOfferTag = AreaOfferTag;
   /** Its time may have run out meanwhile. */
   private readonly couponClosed = new Subject<void>();
   protected readonly slides = toSignal(
@@ -81,10 +70,17 @@ export class AreaOffersSliderComponent {
     });
   }
 
-  protected async open(slide: OfferSlide): Promise<void> {
+  protected async open(slide: AreaOfferSlide): Promise<void> {
     switch (slide.offerType) {
       case AreaOfferTag.Reward:
         await this.openCoupon(slide);
+        break;
+      case AreaOfferTag.RewardMessage:
+        await this.modalService.open(
+          () => import('@domain/options/pelm-team-presentation.page'),
+          { isModal: true },
+          { isTracked: true },
+        );
         break;
       case AreaOfferTag.Event:
         await this.modalService.open(
@@ -146,9 +142,14 @@ export class AreaOffersSliderComponent {
     if (!isRevealedElsewhere && !isOver) {
       return createCouponSlides(area, endDate);
     }
-    const message = isOver ? 'components.area-offers.coupon-used' : 'components.area-offers.coupon-elsewhere';
-    return fullPage
-      ? []
-      : [{ area, offerType: AreaOfferTag.RewardMessage, title: this.translateService.instant(message) as string }];
+    if (fullPage) {
+      return [];
+    }
+    const [title, link] = (
+      isOver
+        ? ['components.area-offers.coupon-used']
+        : ['components.area-offers.coupon-elsewhere', 'components.area-offers.more-information']
+    ).map((key) => this.translateService.instant(key) as string);
+    return [{ area, offerType: AreaOfferTag.RewardMessage, title, link }];
   }
 }

@@ -1,0 +1,83 @@
+import type { Page } from '@playwright/test';
+
+import { Account, openHome } from './account.ts';
+import { expect, test } from './fixtures.ts';
+import { placeOfArea, tapPlace } from './place.ts';
+
+declare const pelmPhone: { restart(link: string): void };
+
+const club = (page: Page) => page.locator('app-pelm-team-presentation');
+
+/** The phone opens the link with an app that did not run. */
+async function startWith(page: Page, link: string): Promise<void> {
+  const restarted = page.waitForEvent('load');
+  await page.evaluate((address) => pelmPhone.restart(address), `https://pelm.example/app/pelm?page=${link}`);
+  await restarted;
+}
+
+test('a member follows the club to an area, and shows the gift that is revealed there until its time is over', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
+  await openApp();
+  await openHome(page, 'Camille Marchand');
+  const tile = page.locator('app-home app-promotion-button');
+  await tile.click();
+  await club(page).getByRole('button', { name: 'Je trouve la bonne aire' }).click();
+
+  const openArea = async (area: string): Promise<void> => {
+    const title = page.getByText(`Aire de ${area}`);
+    await tapPlace(page, await placeOfArea(sandbox, area), title);
+    await title.click();
+  };
+  await openArea('Taponas');
+  await page.getByRole('button', { name: 'Une Solvi offerte' }).first().click();
+  const coupon = page.locator('app-reward-details');
+  const code = coupon.getByRole('img', { name: 'Code-barres' });
+  await coupon.getByRole('button', { name: "J'utilise mon coupon" }).click();
+  await expect(code).toBeVisible();
+  await coupon.getByRole('button', { name: 'Fermer' }).click();
+  await expect(coupon).toHaveCount(0);
+  await page.getByRole('button', { name: 'Fermer' }).click();
+
+  await page.locator('#tab-button-home').click();
+  await tile.click();
+  await expect(club(page)).toContainText(/jusqu'à \d\dh\d\d/);
+  await club(page).getByRole('button', { name: "J'affiche mon coupon" }).click();
+  await expect(code).toBeVisible();
+  await coupon.getByRole('button', { name: 'Fermer' }).click();
+  await expect(coupon).toHaveCount(0);
+  await club(page).getByRole('button', { name: 'Retour' }).click();
+
+  await page.clock.install();
+  await page.clock.fastForward('31:00');
+  await tile.click();
+  await expect(club(page)).toContainText('À bientôt pour de nouvelles Solvis.');
+  await expect(club(page).getByRole('button', { name: 'coupon' })).toHaveCount(0);
+  await club(page).getByRole('button', { name: 'Retour' }).click();
+
+  await page.locator('#tab-button-motorway').click();
+  await openArea('Dracé');
+  await page.getByRole('button', { name: 'Vous avez déjà profité d’une Solvi' }).click();
+  await expect(club(page)).toContainText('À bientôt pour de nouvelles Solvis.');
+  await club(page).getByRole('button', { name: 'Fermer' }).click();
+  await expect(club(page)).toHaveCount(0);
+});
+
+test('a link opens the club for its members, and the home tab for others', async ({ openApp, page }) => {
+  await openApp();
+  await new Account(page).signIn('Camille Marchand');
+  await startWith(page, 'pelm-team-presentation');
+  const offers = club(page).getByRole('button', { name: 'Je profite de mes avantages' });
+  const opened = page.waitForEvent('popup');
+  await offers.click();
+  await expect(await opened).toHaveURL(/partner-offers/);
+  await club(page).getByRole('button', { name: 'Retour' }).click();
+  await expect(page.getByRole('heading', { name: 'Bonjour Camille' })).toBeVisible();
+
+  await new Account(page).changeTo('Transports Garonne');
+  await startWith(page, 'pelm-team-presentation');
+  await expect(page.getByRole('heading', { name: 'Bonjour Transports Garonne' })).toBeVisible();
+  await expect(club(page)).toHaveCount(0);
+});

@@ -1,0 +1,12 @@
+import type { Routes } from '@angular/router';
+
+import { PelmTeamActiveGuard } from './pelm-team-active.guard';
+
+export default [
+  {
+    path: 'presentation',
+    canActivate: [PelmTeamActiveGuard],
+    data: { title: 'Pelm Team presentation' },
+    loadComponent: () => import('@domain/options/pelm-team-presentation.page'),
+  },
+] satisfies Routes;
