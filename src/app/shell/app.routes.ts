@@ -68,6 +68,12 @@ export const routes: Routes = [
     data: { title: 'Pelm Team' },
   },
   {
+    path: 'bluetooth-activation',
+    loadChildren: () => import('@features/bluetooth-activation/bluetooth-activation.routes'),
+    canActivate: [GcuGuard],
+    data: { title: 'Badge bluetooth' },
+  },
+  {
     path: 'pelm-free',
     loadChildren: () => import('@features/pelm-free/pelm-free.routes'),
     data: { title: 'Pelm Free' },
