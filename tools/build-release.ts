@@ -37,6 +37,13 @@ const ORIGINS = {
   wazeSite: 'PELM_WAZE_SITE',
   fuelPricesSite: 'PELM_FUEL_PRICES_SITE',
   tilesetAccount: 'PELM_TILESET_ACCOUNT',
+  documentsSite: 'PELM_DOCUMENTS_SITE',
+  dovelHotlinePhone: 'PELM_DOVEL_HOTLINE_PHONE',
+  dovelClaimPhone: 'PELM_DOVEL_CLAIM_PHONE',
+  dovelClaimMailbox: 'PELM_DOVEL_CLAIM_MAILBOX',
+  dovelClaimAddress: 'PELM_DOVEL_CLAIM_ADDRESS',
+  vehicleCheckPage: 'PELM_VEHICLE_CHECK_PAGE',
+  vehicleCheckCode: 'PELM_VEHICLE_CHECK_CODE',
 };
 const SECRETS = {
   apiManagementApiKey: 'PELM_API_MANAGEMENT_KEY',

@@ -43,6 +43,13 @@ export const environment = createEnvironment(
     wazeSite: site('waze'),
     fuelPricesSite: 'carburants.example.fr',
     tilesetAccount: 'sandbox',
+    documentsSite: site('documents'),
+    dovelHotlinePhone: '+33199004725',
+    dovelClaimPhone: '+33199004726',
+    dovelClaimMailbox: 'dovel@cirano.example',
+    dovelClaimAddress: 'BP 40126, 69427 Lyon Cedex 03',
+    vehicleCheckPage: site('vehicle-check'),
+    vehicleCheckCode: 'PELMDOVEL26BILANAUTO',
   },
   {
     apiManagementApiKey: '00000000000000000000000000000000',

@@ -38,6 +38,12 @@ export const routes: Routes = [
     data: { title: 'Navigation', hideTabs: true },
   })),
   {
+    path: 'travel/option-dovel',
+    loadChildren: () => import('@features/option-dovel/option-dovel.routes'),
+    canActivate: [GcuGuard],
+    data: { title: 'Option Dovel', hideTabs: true },
+  },
+  {
     path: 'travel',
     loadChildren: () => import('@features/travel/travel.routes'),
     canActivate: [GcuGuard],

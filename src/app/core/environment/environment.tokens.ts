@@ -73,6 +73,18 @@ export const WAZE_WEBSITE = new InjectionToken<string>('WAZE_WEBSITE');
 export const FUEL_PRICES_SITE = new InjectionToken<string>('FUEL_PRICES_SITE');
 /** The account at the map provider that holds our own tilesets. */
 export const TILESET_ACCOUNT = new InjectionToken<string>('TILESET_ACCOUNT');
+/** Conditions and forms of the paid options. */
+export const DOCUMENTS_WEBSITE = new InjectionToken<string>('DOCUMENTS_WEBSITE');
+/** Answers questions about trips with the option Dovel. Both numbers are in international form. */
+export const DOVEL_HOTLINE_PHONE = new InjectionToken<string>('DOVEL_HOTLINE_PHONE');
+/** Whoever handles the claims of the option Dovel. */
+export const DOVEL_CLAIM_PHONE = new InjectionToken<string>('DOVEL_CLAIM_PHONE');
+export const DOVEL_CLAIM_MAILBOX = new InjectionToken<string>('DOVEL_CLAIM_MAILBOX');
+/** Box, post code and town, separated by a comma. */
+export const DOVEL_CLAIM_ADDRESS = new InjectionToken<string>('DOVEL_CLAIM_ADDRESS');
+/** Where the check of the vehicle is booked that comes with the option Dovel, and the code that makes it free. */
+export const VEHICLE_CHECK_WEBSITE = new InjectionToken<string>('VEHICLE_CHECK_WEBSITE');
+export const VEHICLE_CHECK_CODE = new InjectionToken<string>('VEHICLE_CHECK_CODE');
 export const DATA_PROTECTION_MAILBOX = new InjectionToken<string>('DATA_PROTECTION_MAILBOX');
 
 /** Where the app is served during development; anywhere else it counts as running on a phone. */

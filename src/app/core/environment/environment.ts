@@ -44,6 +44,13 @@ export interface Origins {
   wazeSite: string;
   fuelPricesSite: string;
   tilesetAccount: string;
+  documentsSite: string;
+  dovelHotlinePhone: string;
+  dovelClaimPhone: string;
+  dovelClaimMailbox: string;
+  dovelClaimAddress: string;
+  vehicleCheckPage: string;
+  vehicleCheckCode: string;
 }
 
 export interface Secrets {
@@ -128,6 +135,13 @@ export function createEnvironment(production: boolean, origins: Origins, secrets
       bind(tokens.WAZE_WEBSITE, origins.wazeSite),
       bind(tokens.FUEL_PRICES_SITE, origins.fuelPricesSite),
       bind(tokens.TILESET_ACCOUNT, origins.tilesetAccount),
+      bind(tokens.DOCUMENTS_WEBSITE, origins.documentsSite),
+      bind(tokens.DOVEL_HOTLINE_PHONE, origins.dovelHotlinePhone),
+      bind(tokens.DOVEL_CLAIM_PHONE, origins.dovelClaimPhone),
+      bind(tokens.DOVEL_CLAIM_MAILBOX, origins.dovelClaimMailbox),
+      bind(tokens.DOVEL_CLAIM_ADDRESS, origins.dovelClaimAddress),
+      bind(tokens.VEHICLE_CHECK_WEBSITE, `${origins.vehicleCheckPage}?utm_source=200centresFV&utm_medium=pelm-app`),
+      bind(tokens.VEHICLE_CHECK_CODE, origins.vehicleCheckCode),
     ],
   };
 }

@@ -41,6 +41,7 @@ export { default as 'app-heart' } from '../../../assets/icons/app-heart.svg';
 export { default as 'app-heart-outline' } from '../../../assets/icons/app-heart-outline.svg';
 export { default as 'app-information' } from '../../../assets/icons/app-information.svg';
 export { default as 'app-magnifier-plus' } from '../../../assets/icons/app-magnifier-plus.svg';
+export { default as 'app-mail' } from '../../../assets/icons/app-mail.svg';
 export { default as 'app-offer' } from '../../../assets/icons/app-offer.svg';
 export { default as 'app-open-outside' } from '../../../assets/icons/app-open-outside.svg';
 export { default as 'app-origin-shadowless' } from '../../../assets/icons/app-origin-shadowless.svg';

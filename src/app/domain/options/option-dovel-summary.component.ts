@@ -1,21 +1,29 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, booleanAttribute, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 
-import { TimeService } from '@core/language/time.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { CardFooterComponent } from '@kit/card-footer/card-footer.component';
 import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 
+import { OptionCostComponent } from './option-cost.component';
+import { OptionDovelInsuranceInfoComponent } from './option-dovel-insurance-info.component';
 import { OptionDovelService } from './option-dovel.service';
 
 /** The trip for which the customer has breakdown cover. */
 @Component({
   selector: 'app-option-dovel-summary',
-  imports: [CardFooterComponent, FormatDateTimePipe, SecondaryButtonComponent, TranslatePipe],
+  imports: [
+    CardFooterComponent,
+    FormatDateTimePipe,
+    OptionCostComponent,
+    OptionDovelInsuranceInfoComponent,
+    SecondaryButtonComponent,
+    TranslatePipe,
+  ],
   template: `
     @if (option(); as option) {
       <section class="card block">
@@ -31,37 +39,41 @@ import { OptionDovelService } from './option-dovel.service';
           </div>
         </dl>
         <p>{{ 'features.option-dovel.summary.description' | translate }}</p>
-        <app-card-footer>
-          <app-secondary-button
-            [text]="'features.option-dovel.summary.button-detail' | translate"
-            (clicked)="goToOptionDovelDetail()"
-          />
-        </app-card-footer>
+        @if (fullDisplay()) {
+          @if (option.hasStarted) {
+            <app-option-dovel-insurance-info />
+          }
+          <app-option-cost [price]="4.99" [per]="'features.option-dovel.promo.text2' | translate" />
+        } @else {
+          <app-card-footer>
+            <app-secondary-button
+              [text]="'features.option-dovel.summary.button-detail' | translate"
+              (clicked)="goToOptionDovelDetail()"
+            />
+          </app-card-footer>
+        }
       </section>
     }
   `,
   styleUrl: './option-dovel-summary.component.scss',
 })
 export class OptionDovelSummaryComponent {
+  private readonly optionDovelService = inject(OptionDovelService);
   private readonly router = inject(Router);
-  private readonly timeService = inject(TimeService);
   private readonly trackingService = inject(TrackingService);
 
   readonly screenName = input.required<string>();
+  /** With its price; without it, the card leads to all that is covered. */
+  readonly fullDisplay = input(false, { transform: booleanAttribute });
 
   protected readonly option = toSignal(
-    inject(OptionDovelService)
+    this.optionDovelService
       .canDisplayFeature()
-      .pipe(map((option) => option && { ...option, hasStarted: this.hasStarted(option.startDate) })),
+      .pipe(map((option) => option && { ...option, hasStarted: this.optionDovelService.hasPeriodStarted(option) })),
   );
 
   protected goToOptionDovelDetail(): void {
     void this.router.navigate(['tabs', 'home', 'option-dovel', 'detail']);
     this.trackingService.sendCTAEvent(this.screenName(), 'Voir-detail-option-dovel');
-  }
-
-  /** From the midnight of the first day on. */
-  private hasStarted(startDate: string | null): boolean {
-    return !!startDate && this.timeService.startOfToday() >= this.timeService.parseISO(startDate);
   }
 }

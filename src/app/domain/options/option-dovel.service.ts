@@ -1,7 +1,12 @@
 import { Injectable, inject } from '@angular/core';
-import { type Observable, combineLatest, map } from 'rxjs';
+import { type Observable, combineLatest, firstValueFrom, map } from 'rxjs';
 
 import { ConfigService } from '@core/config/config.service';
+import { type DateInterval, TimeService } from '@core/language/time.service';
+import { LoadingService } from '@core/overlays/loading.service';
+import { type RouteCommand, RoutesService } from '@core/routing/routes.service';
+import { PlanService } from '@domain/customer/plan.service';
+import { ProfileService } from '@domain/customer/profile.service';
 
 import { CancellationStatus } from './cancellation-status';
 import { OptionType } from './option-type';
@@ -10,8 +15,16 @@ import { type SubscribedOption, PaidOptionsService } from './paid-options.servic
 /** Breakdown cover for the dates of one trip. */
 @Injectable({ providedIn: 'root' })
 export class OptionDovelService {
-  private readonly isEnabled = inject(ConfigService).getOptionDovelEnabled();
-  private readonly option = inject(PaidOptionsService).follow({
+  private readonly configService = inject(ConfigService);
+  private readonly loadingService = inject(LoadingService);
+  private readonly paidOptionsService = inject(PaidOptionsService);
+  private readonly planService = inject(PlanService);
+  private readonly profileService = inject(ProfileService);
+  private readonly routesService = inject(RoutesService);
+  private readonly timeService = inject(TimeService);
+
+  private readonly isEnabled = this.configService.getOptionDovelEnabled();
+  private readonly option = this.paidOptionsService.follow({
     type: OptionType.OptionDovel,
     isEnabled: this.isEnabled,
     isEligible: ({ isOptionDovelEligible }) => isOptionDovelEligible,
@@ -31,5 +44,35 @@ export class OptionDovelService {
 
   canDisplayFeature(): Observable<SubscribedOption | false> {
     return this.option.feature;
+  }
+
+  /** Also when the customer has cancelled it and is still covered. */
+  getOptionDovelSubscription(): Observable<SubscribedOption | null> {
+    return this.option.subscription;
+  }
+
+  /** From the midnight of the first day on. */
+  hasPeriodStarted({ startDate }: SubscribedOption): boolean {
+    return !!startDate && this.timeService.startOfToday() >= this.timeService.parseISO(startDate);
+  }
+
+  subscribeToOptionDovel(days: DateInterval): Promise<SubscribedOption | null> {
+    return this.paidOptionsService.order(OptionType.OptionDovel, days);
+  }
+
+  /** What a customer has, or else may buy; whoever may not, the page of guests. */
+  getDestinationForIncomingLink(): Promise<RouteCommand> {
+    return this.loadingService.cover(async () => {
+      const [isEnabled, { profile }] = await Promise.all([
+        firstValueFrom(this.configService.getOptionDovelEnabled(true)),
+        firstValueFrom(this.profileService.getProfile(true)),
+      ]);
+      if (!isEnabled || !profile?.isOptionDovelEligible) {
+        return this.routesService.unauthenticatedHomepage();
+      }
+      await firstValueFrom(this.planService.getPlans()); // those that come with the profile
+      const subscription = await firstValueFrom(this.option.subscription);
+      return ['tabs', 'home', 'option-dovel', subscription ? 'detail' : 'presentation'];
+    });
   }
 }

@@ -103,14 +103,15 @@ export class PaidOptionsService {
     const isOrdered = combineLatest([this.plans, this.plansBefore]).pipe(
       map(([plans, before]) => !!plans && plans === before[type]),
     );
+    // Whose plans are not known may have it already.
+    const canOrder = combineLatest([this.plans, isOrdered]).pipe(
+      map(([plans, isOrdered]) => !!plans && !isOrdered && !findOption(plans, type)),
+    );
     return {
       subscription,
       isOrdered,
-      canOffer: combineLatest([isEnabled, subscription, isOrdered, this.profileService.getProfile()]).pipe(
-        map(
-          ([isEnabled, subscription, isOrdered, { profile }]) =>
-            isEnabled && !subscription && !isOrdered && !!profile && !!isEligible(profile),
-        ),
+      canOffer: combineLatest([isEnabled, canOrder, this.profileService.getProfile()]).pipe(
+        map(([isEnabled, canOrder, { profile }]) => isEnabled && canOrder && !!profile && !!isEligible(profile)),
       ),
       feature: combineLatest([isEnabled, subscription]).pipe(
         map(([isEnabled, subscription]) => isEnabled && !!subscription && isShown(subscription) && subscription),

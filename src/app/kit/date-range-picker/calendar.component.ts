@@ -26,13 +26,15 @@ const MONTH_MS = 50;
             <button
               type="button"
               [class.within]="day.isWithinSelectedRange"
+              [class.start]="day.isStart"
+              [class.end]="day.isEnd"
               [class.today]="day.isToday"
               [attr.aria-label]="day.dayOfMonth + ' ' + month.label"
               [attr.aria-pressed]="chosen"
               [disabled]="day.disabled"
               (click)="picked.emit(day.date)"
             >
-              {{ day.dayOfMonth }}
+              <span>{{ day.dayOfMonth }}</span>
             </button>
           } @else {
             <i></i>

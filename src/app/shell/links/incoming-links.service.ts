@@ -84,7 +84,18 @@ export class IncomingLinksService {
       case 'tous-mes-trajets':
         return this.findSavedTravels();
       case 'pass-pelm-electric-activation':
-        return this.findPassToActivate(page);
+        return this.ask(page, async () => {
+          const { PelmElectricActivationService } =
+            await import('@domain/customer/pass/pelm-electric-activation.service');
+          const command = await this.injector.get(PelmElectricActivationService).getDestinationForIncomingLink();
+          return { command, pending: true };
+        });
+      case 'option-dovel-souscription':
+      case 'option-dovel-services':
+        return this.ask(page, async () => {
+          const { OptionDovelService } = await import('@domain/options/option-dovel.service');
+          return { command: await this.injector.get(OptionDovelService).getDestinationForIncomingLink() };
+        });
       case 'plus':
         return this.findAccount();
       default:
@@ -105,11 +116,10 @@ export class IncomingLinksService {
     return { command: isAuthorized ? ['tabs', 'home', 'account'] : ['tabs', 'home'] };
   }
 
-  private async findPassToActivate(page: string): Promise<Destination | null> {
+  /** Nothing when the service that knows the destination fails. */
+  private async ask(page: string, find: () => Promise<Destination>): Promise<Destination | null> {
     try {
-      const { PelmElectricActivationService } = await import('@domain/customer/pass/pelm-electric-activation.service');
-      const command = await this.injector.get(PelmElectricActivationService).getDestinationForIncomingLink();
-      return { command, pending: true };
+      return await find();
     } catch (error) {
       this.loggerService.error(`Erreur lors du traitement du lien entrant "${page}"`, error);
       return null;

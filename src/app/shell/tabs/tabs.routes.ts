@@ -17,6 +17,11 @@ export default [
         loadChildren: () => import('@features/user/user.routes'),
         data: { title: 'Utilisateur' },
       },
+      ...['home/option-dovel', 'home/account/option-dovel'].map((path) => ({
+        path,
+        loadChildren: () => import('@features/option-dovel/option-dovel.routes'),
+        data: { title: 'Option Dovel', hideTabs: true },
+      })),
       {
         path: 'home/account',
         loadChildren: () => import('@features/account/account.routes'),

@@ -1,6 +1,7 @@
-import { Component, effect, inject } from '@angular/core';
+import { Component, effect, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
 import { TrackingService } from '@core/tracking/tracking.service';
@@ -12,13 +13,11 @@ const SCREEN_NAME = '/carnet-voyage/tuile-option-dovel/';
 /** Offers breakdown cover for the trip to whoever has none. */
 @Component({
   selector: 'app-option-dovel-promo',
-  imports: [ActiveHighlightDirective, IonIcon],
+  imports: [ActiveHighlightDirective, IonIcon, TranslatePipe],
   template: `
     @if (enabled()) {
       <button type="button" class="card" appActiveHighlight (click)="onClick()">
-        <span>
-          <b>Avec l’option Dovel</b>, profitez d’une garantie panne et crevaison pour <b>seulement 4,99€/voyage</b>
-        </span>
+        <span [innerHTML]="'features.option-dovel.travel-promo' | translate"></span>
         <ion-icon name="app-chevron-forward" aria-hidden="true" />
       </button>
     }
@@ -48,6 +47,9 @@ export class OptionDovelPromoComponent {
   private readonly router = inject(Router);
   private readonly trackingService = inject(TrackingService);
 
+  /** Where the customer comes back to with the option. */
+  readonly travelId = input.required<number>();
+
   protected readonly enabled = toSignal(inject(OptionDovelService).canAdvertise());
 
   constructor() {
@@ -60,6 +62,8 @@ export class OptionDovelPromoComponent {
 
   protected onClick(): void {
     this.trackingService.sendCTAEvent(SCREEN_NAME, 'tuile-option-dovel-carnet-voyage');
-    void this.router.navigate(['travel', 'option-dovel', 'presentation'], { state: { navigateTo: this.router.url } });
+    void this.router.navigate(['travel', 'option-dovel', 'presentation'], {
+      queryParams: { travelId: this.travelId() },
+    });
   }
 }

@@ -1,0 +1,158 @@
+import type { Page } from '@playwright/test';
+
+import { openHome } from './account.ts';
+import { expect, test } from './fixtures.ts';
+import { createTravel } from './travel.ts';
+
+declare const pelmPhone: { opened: string[]; restart(link: string): void };
+
+const opened = (page: Page) => page.evaluate(() => pelmPhone.opened.at(-1));
+const offer = (page: Page) => page.locator('app-option-promo').filter({ hasText: '4,99' });
+const summary = (page: Page) => page.locator('app-home app-option-dovel-summary');
+const thanks = (page: Page) => page.getByText('Merci d’avoir choisi l’option Dovel. Elle sera active à partir du');
+const confirm = (page: Page) => page.locator('app-option-dovel-confirm').getByRole('button', { name: 'Je confirme' });
+
+/** From the sales page to the order: a trip that begins tomorrow and takes two days. */
+async function chooseTrip(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Je souscris' }).click();
+  const period = page.locator('app-option-dovel-period-selection');
+  const next = period.getByRole('button', { name: 'Je confirme ces dates' });
+  await expect(next).toBeDisabled();
+  for (const edge of ['Date de début', 'Date de fin']) {
+    await period.getByRole('button', { name: edge }).click();
+    const calendar = page.locator('app-option-dovel-date-selection');
+    await calendar.locator('app-calendar button:enabled:not([aria-pressed=true])').first().click();
+    await expect(calendar).toHaveCount(0);
+  }
+  await expect(period.getByText('Demain')).toBeVisible();
+  await next.click();
+}
+
+async function accept(page: Page): Promise<void> {
+  const terms = page.locator('app-order-terms app-checkbox');
+  for (const index of [0, 1, 2]) {
+    await terms.nth(index).click();
+  }
+}
+
+test('a driver covers a trip from its travel, and comes back there', async ({ openApp, page, sandbox, visit }) => {
+  await openApp();
+  await openHome(page, 'Camille Marchand');
+  const travel = `/travel/${await createTravel(page, sandbox)}`;
+  await visit(travel);
+  const tile = page.getByRole('button', { name: 'Avec l’option Dovel' });
+  await tile.click();
+  await chooseTrip(page);
+  await confirm(page).click();
+  await expect(page.getByRole('alert').filter({ hasText: 'vous devez accepter' })).toBeVisible();
+  await accept(page);
+  await expect(page.getByText('vous devez accepter')).toHaveCount(0);
+  await confirm(page).click();
+  await expect(thanks(page)).toBeVisible();
+  await expect(page).toHaveURL(travel);
+  await expect(tile).toHaveCount(0);
+});
+
+test('two taps and a late answer make one order, whose covers and claims the home tab leads to', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
+  await openApp();
+  await openHome(page, 'Camille Marchand');
+  await offer(page).getByRole('button').click();
+  await chooseTrip(page);
+  await accept(page);
+  await sandbox.answer({ path: '/service/subscribe', delay: 1500 });
+  await confirm(page).dblclick();
+  await expect(thanks(page)).toBeVisible();
+  await expect(offer(page)).toHaveCount(0);
+  expect(await sandbox.requests('/service/subscribe')).toHaveLength(1);
+
+  await summary(page).getByRole('button', { name: 'Voir toutes les garanties' }).click();
+  const detail = page.locator('app-option-dovel-detail');
+  await expect(detail.getByRole('heading', { name: 'Ma garantie panne' })).toBeVisible();
+  await expect(detail.getByRole('button', { name: 'Je fais une demande' })).toHaveCount(0);
+});
+
+test('a covered driver declares a claim', async ({ openApp, page }) => {
+  await openApp();
+  await openHome(page, 'Julien Lefort');
+  await summary(page).getByRole('button', { name: 'Voir toutes les garanties' }).click();
+  await page.getByRole('button', { name: 'Je fais une demande' }).first().click();
+  const claim = page.locator('app-option-dovel-claim');
+  await claim.getByRole('button', { name: 'J’appelle' }).click();
+  await expect.poll(() => opened(page)).toBe('tel:+33199004726');
+  await claim.getByRole('button', { name: 'Je déclare un sinistre' }).click();
+  await expect.poll(() => opened(page)).toBe("mailto:dovel@cirano.example?subject=D%C3%A9claration%20d'un%20sinistre");
+});
+
+test('from the account, an order stands whose plans cannot be read again, and is not offered twice', async ({
+  openApp,
+  page,
+  sandbox,
+  visit,
+}) => {
+  await openApp();
+  await openHome(page, 'Camille Marchand');
+  await expect(offer(page)).toBeVisible();
+  await visit('/tabs/home/account/option-dovel/presentation');
+  await chooseTrip(page);
+  await accept(page);
+  await sandbox.answer({ path: '/customer/plans', status: 404 });
+  await confirm(page).click();
+  await expect(thanks(page)).toBeVisible();
+  await expect(page).toHaveURL('/tabs/home');
+  await expect(page.locator('app-error')).toHaveCount(0);
+  await expect(offer(page)).toHaveCount(0);
+
+  await sandbox.answer({ path: '/customer/plans', delay: 1 });
+  await page.getByRole('button', { name: 'Je rafraîchis' }).click();
+  await expect(summary(page)).toBeVisible();
+});
+
+test('a refused order keeps its dates', async ({ openApp, page }) => {
+  await openApp();
+  await openHome(page, 'Is offered the paid options');
+  await offer(page).getByRole('button').click();
+  await chooseTrip(page);
+  await accept(page);
+  await confirm(page).click();
+  await expect(page.getByText('Vous n’avez pas accès à ce service')).toBeVisible();
+  await expect(page.locator('app-option-dovel-confirm')).toHaveCount(0);
+  await expect(page.locator('app-option-dovel-period-selection').getByText('Demain')).toBeVisible();
+});
+
+test('an order whose answer is lost on the way is found all the same', async ({ openApp, page }) => {
+  await openApp();
+  await openHome(page, 'Camille Marchand');
+  await offer(page).getByRole('button').click();
+  await chooseTrip(page);
+  await accept(page);
+  await page.route('**/service/subscribe', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await confirm(page).click();
+  await expect(thanks(page)).toBeVisible();
+  await expect(summary(page)).toBeVisible();
+});
+
+for (const [customer, landing] of [
+  ['Julien Lefort', 'app-option-dovel-detail'],
+  ['Camille Marchand', 'app-option-dovel-presentation'],
+  [null, 'app-highway'],
+] as const) {
+  test(`a link that starts the app leads ${customer ?? 'a guest'} to ${landing}`, async ({ openApp, page }) => {
+    await openApp();
+    if (customer) {
+      await openHome(page, customer);
+    }
+    const restarted = page.waitForEvent('load');
+    await page.evaluate(() => pelmPhone.restart('https://pelm.example/app/pelm?page=option-dovel-souscription'));
+    await restarted;
+    await expect(page.locator(`${landing}:not(.ion-page-hidden)`)).toBeVisible();
+    await page.waitForLoadState('networkidle');
+    await expect(page.locator(`${landing}:not(.ion-page-hidden)`)).toBeVisible();
+  });
+}

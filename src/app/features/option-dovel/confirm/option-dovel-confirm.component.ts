@@ -1,0 +1,73 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { IonIcon } from '@core/icons/ion-icon';
+import { type DateInterval, TimeService } from '@core/language/time.service';
+import { LoadingService } from '@core/overlays/loading.service';
+import { injectModalRef } from '@core/overlays/modal-ref';
+import { TrackingService } from '@core/tracking/tracking.service';
+import { OptionDovelService } from '@domain/options/option-dovel.service';
+import { OrderTermsComponent } from '@domain/options/order-terms.component';
+import { PaidOptionsService } from '@domain/options/paid-options.service';
+import { CoverComponent } from '@kit/cover/cover.component';
+import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
+
+import { OptionDovelContactsService } from '../option-dovel-contacts.service';
+
+const SCREEN_NAME = '/accueil/souscription-option-dovel/confirmation/';
+const MONTH = 'LLLL yyyy';
+
+/** Tells what the order costs and what it means, and places it. Answers the first day that is covered. */
+@Component({
+  selector: 'app-option-dovel-confirm',
+  imports: [CoverComponent, IonIcon, OrderTermsComponent, SecondaryButtonComponent, TranslatePipe],
+  templateUrl: './option-dovel-confirm.component.html',
+  styleUrls: ['../../../domain/options/paid-option.scss', './option-dovel-confirm.component.scss'],
+})
+export class OptionDovelConfirmComponent {
+  protected readonly contacts = inject(OptionDovelContactsService);
+  private readonly loadingService = inject(LoadingService);
+  private readonly optionDovelService = inject(OptionDovelService);
+  private readonly paidOptionsService = inject(PaidOptionsService);
+  private readonly timeService = inject(TimeService);
+  private readonly trackingService = inject(TrackingService);
+
+  readonly days = input.required<DateInterval>();
+  /** What the statistics call the order. */
+  readonly cta = input.required<string>();
+  readonly modalRef = injectModalRef<Date>();
+
+  protected readonly dates = computed(() => {
+    const { start } = this.days();
+    return {
+      start: this.timeService.format(start, `d ${MONTH}`),
+      month: this.timeService.format(this.timeService.addMonths(start, 1), MONTH),
+    };
+  });
+  protected readonly isAccepted = signal(false);
+  protected readonly isIncomplete = signal(false);
+
+  constructor() {
+    this.trackingService.trackScreen(SCREEN_NAME);
+  }
+
+  protected async subscribe(): Promise<void> {
+    this.isIncomplete.set(!this.isAccepted());
+    if (this.isIncomplete()) {
+      return;
+    }
+    this.trackingService.sendCTAEvent(SCREEN_NAME, this.cta());
+    try {
+      const option = await this.loadingService.cover(() => this.optionDovelService.subscribeToOptionDovel(this.days()));
+      await this.modalRef.close(option?.startDate ? this.timeService.parseISO(option.startDate) : this.days().start);
+    } catch (error) {
+      await this.modalRef.close();
+      this.paidOptionsService.displaySubscriptionError(error);
+    }
+  }
+
+  protected openConditions(): void {
+    this.trackingService.trackScreen('/accueil/souscription-option-dovel/CP/');
+    this.contacts.open(this.contacts.conditions);
+  }
+}

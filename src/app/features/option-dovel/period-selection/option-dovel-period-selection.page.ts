@@ -1,0 +1,128 @@
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+
+import { TimeService } from '@core/language/time.service';
+import { ModalService } from '@core/overlays/modal.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+import { ToastMessageService } from '@core/utils/toast-message.service';
+import { PageComponent } from '@kit/page/page.component';
+
+import { OptionDovelConfirmComponent } from '../confirm/option-dovel-confirm.component';
+import { purchaseOf } from '../purchase';
+import { DateButtonComponent } from './date-button.component';
+import { OptionDovelDateSelectionComponent } from './option-dovel-date-selection.component';
+
+/** Asks for the first and the last day of the trip, and leads on to the order. */
+@Component({
+  selector: 'app-option-dovel-period-selection',
+  imports: [DateButtonComponent, IonFooter, PageComponent, TranslatePipe],
+  template: `
+    <app-page
+      class="road-scene"
+      backUrl="/"
+      [heading]="'features.option-dovel.period-selection.title' | translate"
+      [screen]="screenName"
+    >
+      <div class="blocks">
+        <h2>{{ 'features.option-dovel.period-selection.question' | translate }}</h2>
+        <app-date-button
+          [text]="format(startDate())"
+          [placeholder]="'features.option-dovel.period-selection.start' | translate"
+          (clicked)="selectStartDate()"
+          (clear)="startDate.set(undefined)"
+        />
+        <app-date-button
+          [text]="format(endDate())"
+          [placeholder]="'features.option-dovel.period-selection.end' | translate"
+          [disabled]="!startDate()"
+          (clicked)="selectEndDate()"
+          (clear)="endDate.set(undefined)"
+        />
+      </div>
+    </app-page>
+    <ion-footer class="foot">
+      <button type="button" class="button" [disabled]="!days()" (click)="confirmDates()">
+        {{ 'features.option-dovel.period-selection.confirm' | translate }}
+      </button>
+    </ion-footer>
+  `,
+  styles: `
+    .blocks {
+      gap: 12px;
+    }
+  `,
+})
+export default class OptionDovelPeriodSelectionPage {
+  private readonly modalService = inject(ModalService);
+  private readonly navController = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly timeService = inject(TimeService);
+  private readonly toastMessageService = inject(ToastMessageService);
+  private readonly trackingService = inject(TrackingService);
+  private readonly translateService = inject(TranslateService);
+  private readonly purchase = purchaseOf(inject(ActivatedRoute));
+
+  protected readonly screenName = '/accueil/souscription-option-dovel/selection-dates';
+  protected readonly startDate = signal<Date | undefined>(undefined);
+  /** Another first day makes it another trip. */
+  protected readonly endDate = linkedSignal<Date | undefined, Date | undefined>({
+    source: this.startDate,
+    computation: () => undefined,
+  });
+  protected readonly days = computed(() => {
+    const [start, end] = [this.startDate(), this.endDate()];
+    return start && end && { start, end };
+  });
+
+  protected async selectStartDate(): Promise<void> {
+    const date = await this.selectDate('choix-date-debut');
+    if (date) {
+      this.startDate.set(date);
+    }
+  }
+
+  protected async selectEndDate(): Promise<void> {
+    const date = await this.selectDate('choix-date-fin', this.startDate());
+    if (date) {
+      this.endDate.set(date);
+    }
+  }
+
+  protected format(date?: Date): string {
+    if (!date) {
+      return '';
+    }
+    return this.timeService.isTomorrow(date)
+      ? (this.translateService.instant('features.option-dovel.period-selection.tomorrow') as string)
+      : this.timeService.format(date, 'd LLLL yyyy');
+  }
+
+  protected async confirmDates(): Promise<void> {
+    const days = this.days()!;
+    const { url } = this.router;
+    this.trackingService.sendCTAEvent(this.screenName, 'Je-confirme-dates-option-dovel');
+    const startDate = await this.modalService.open(
+      OptionDovelConfirmComponent,
+      { days, cta: this.purchase.cta },
+      { isTracked: true },
+    );
+    if (!startDate) {
+      return;
+    }
+    if (this.router.url === url) {
+      await this.navController.navigateBack(this.purchase.returnUrl); // unless a link has led elsewhere meanwhile
+    }
+    const date = this.timeService.format(startDate, 'dd/MM/yyyy');
+    await this.toastMessageService.success(
+      this.translateService.instant('features.option-dovel.confirm-modal.success', { date }) as string,
+    );
+  }
+
+  private selectDate(cta: string, startDate?: Date): Promise<Date | undefined> {
+    this.trackingService.sendCTAEvent(this.screenName, cta);
+    return this.modalService.open(OptionDovelDateSelectionComponent, { startDate }, { isTracked: true });
+  }
+}

@@ -1,0 +1,10 @@
+import type { ActivatedRoute } from '@angular/router';
+
+/** Who saw the offer on a travel goes back there with the option, and counts apart in the statistics. */
+export function purchaseOf({ snapshot }: ActivatedRoute): { returnUrl: string; cta: string } {
+  const travelId = snapshot.queryParamMap.get('travelId');
+  const cta = 'je-confirme-souscription-option-dovel';
+  return travelId
+    ? { returnUrl: `/travel/${travelId}`, cta: `${cta}-tuile-option-dovel-carnet-voyage` }
+    : { returnUrl: '/tabs/home', cta };
+}
