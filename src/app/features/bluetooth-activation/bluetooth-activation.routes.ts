@@ -7,4 +7,7 @@ export default [
     path: BluetoothActivationRoute.remindSteps,
     loadComponent: () => import('./pages/remind-steps/remind-steps.page'),
   },
+  { path: BluetoothActivationRoute.check, loadComponent: () => import('./pages/check/check.page') },
+  { path: BluetoothActivationRoute.pairing, loadComponent: () => import('./pages/pairing/pairing.page') },
+  { path: BluetoothActivationRoute.encode, loadComponent: () => import('./pages/encode/encode.page') },
 ] satisfies Routes;

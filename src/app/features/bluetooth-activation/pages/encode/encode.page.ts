@@ -1,0 +1,168 @@
+import { Component, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { debounceTime, fromEvent, startWith, takeUntil } from 'rxjs';
+
+import { AbortModalComponent } from '@domain/badge/abort-modal.component';
+import { BluetoothActivationErrorType } from '@domain/badge/activation-error';
+import { type BadgeErrorEvent, BluetoothActivationBasePage } from '@domain/badge/bluetooth-activation-base.page';
+import { BluetoothActivationConfig, BluetoothActivationRoute } from '@domain/badge/bluetooth-activation-config';
+import { PelmHeaderArianeComponent } from '@domain/badge/pelm-header-ariane.component';
+import {
+  type BadgeActionState,
+  type BadgeEvents,
+  BluetoothCentralState,
+} from '@plugins/encodage-bluetooth/encodage-bluetooth';
+
+import { PelmProgressBarComponent } from './pelm-progress-bar.component';
+import { PelmQuizComponent } from './pelm-quiz.component';
+
+/** A badge that is being written gives a sign of life more often. */
+const SILENCE_MS = 30_000;
+const CONGRATULATIONS_MS = 2000;
+
+const Type = BluetoothActivationErrorType;
+const BADGE_ERRORS: Partial<Record<string, BluetoothActivationErrorType>> = {
+  '-1': Type.ConnectionLost,
+  '7': Type.ConnectionLost,
+  '301': Type.AlreadyEncode,
+  '302': Type.DefectBadge,
+  '303': Type.DifferentSerial,
+  '304': Type.NotFoundInStockSAP,
+};
+
+/** Writes the subscription into the badge, with a quiz for the minutes that it takes. */
+@Component({
+  selector: 'app-encode',
+  imports: [IonContent, PelmHeaderArianeComponent, PelmProgressBarComponent, PelmQuizComponent, TranslatePipe],
+  templateUrl: './encode.page.html',
+  styleUrl: './encode.page.scss',
+})
+export default class EncodePage extends BluetoothActivationBasePage {
+  protected readonly timeOutValue = BluetoothActivationConfig.encodingMaxDuration;
+  protected readonly progress = signal(0);
+  protected readonly isPaused = signal(false);
+
+  /** Aborted when it has ended, well or not, and when the page is left. */
+  private encoding = new AbortController();
+
+  constructor() {
+    const { featureName } = BluetoothActivationConfig;
+    super(BluetoothActivationRoute.encode, `${featureName}/${BluetoothActivationRoute.pairing}`);
+  }
+
+  override ionViewDidEnter(): void {
+    this.encoding = new AbortController();
+    this.progress.set(0);
+    this.isPaused.set(false);
+    super.ionViewDidEnter();
+    void this.encodeBadge();
+  }
+
+  override ionViewWillLeave(): void {
+    this.encoding.abort();
+    super.ionViewWillLeave();
+  }
+
+  protected override initSuscriptions(): void {
+    super.initSuscriptions();
+    const startTime = Date.now();
+    const frames = this.pluginBluetoothService.buildEvent('encodageActionUpdateState');
+    this.subscriptions.add(
+      frames.subscribe(({ args }) => {
+        if (isEncoded(args.actionState)) {
+          this.loggerService.info(`Badge successfully encoded in ${Math.floor((Date.now() - startTime) / 1000)}s`);
+          this.complete();
+        }
+      }),
+    );
+    const end = fromEvent(this.encoding.signal, 'abort');
+    this.subscriptions.add(
+      frames
+        .pipe(startWith(undefined), debounceTime(SILENCE_MS), takeUntil(end))
+        .subscribe(() => void this.manageErrors(null, 'BluetoothActivation - encode - ErrorTimeout')),
+    );
+  }
+
+  protected override bluetoothStateChange(state: BluetoothCentralState): void {
+    void super.bluetoothStateChange(state);
+    if (state !== BluetoothCentralState.poweredOn) {
+      void this.manageErrors(null, 'Bluetooth OFF');
+    }
+  }
+
+  /** Only the first error counts. */
+  protected override async manageErrors(event: BadgeErrorEvent | null, payload: unknown): Promise<void> {
+    void super.manageErrors(event, payload);
+    if (this.encoding.signal.aborted) {
+      return;
+    }
+    this.encoding.abort();
+    this.isPaused.set(true);
+    const type = typeOf(event, payload);
+    const { retry } = await this.showError({ type, retryBtn: type === Type.TechnicalError ? false : undefined });
+    if (type === Type.AlreadyEncode) {
+      await this.bluetoothService.removeCurrentEncodeToken();
+      await this.bluetoothService.deleteCurrentSn();
+    }
+    if (retry) {
+      this.navToSerialPage();
+    } else if (type === Type.TechnicalError || type === Type.ConnectionLost) {
+      this.navToCheckPage();
+    } else {
+      this.navToHome();
+    }
+  }
+
+  protected override androidBackButtonNav(): void {
+    void this.clickBack();
+  }
+
+  /** The badge goes on while the user thinks about it. */
+  protected async clickBack(): Promise<void> {
+    const { signal } = this.encoding;
+    const isConfirmed = await this.modalService.open(AbortModalComponent, {}, { cssClass: 'pop-in-modal', signal });
+    if (isConfirmed && !signal.aborted) {
+      this.navToCheckPage();
+    }
+  }
+
+  private async encodeBadge(): Promise<void> {
+    const { signal: left } = this.visit;
+    try {
+      const token = await this.bluetoothService.getCurrentEncodeToken();
+      const serialNumber = await this.bluetoothService.getCurrentSn();
+      if (!token?.Value || !serialNumber) {
+        throw new Error('No badge to activate');
+      }
+      if (!left.aborted) {
+        await this.pluginBluetoothService.encode(token, serialNumber);
+      }
+    } catch (error) {
+      if (!left.aborted) {
+        await this.manageErrors(null, error);
+      }
+    }
+  }
+
+  /** Whatever is open closes, and nothing that comes late can make a failure of it: the next page ends the activation. */
+  private complete(): void {
+    this.ionViewWillLeave();
+    this.progress.set(100);
+    const { featureName } = BluetoothActivationConfig;
+    const path = [featureName, BluetoothActivationRoute.felicitations];
+    setTimeout(() => void this.navCtrl.navigateForward(path), CONGRATULATIONS_MS);
+  }
+}
+
+const isEncoded = ({ type, nbAction, numAction, nbTrames, numTrame, isFinished }: BadgeActionState): boolean =>
+  type === 'Encoder badge' && isFinished && nbAction === numAction && nbTrames === numTrame;
+
+function typeOf(event: BadgeErrorEvent | null, payload: unknown): BluetoothActivationErrorType {
+  if (event === 'encodageActionError') {
+    const { code } = (payload as BadgeEvents['encodageActionError']).args.error;
+    return BADGE_ERRORS[code] ?? Type.TechnicalError;
+  }
+  const isServiceClosed = event === null && (payload as { code?: string } | null)?.code === '203';
+  return isServiceClosed ? Type.ApiMaintenance : Type.TechnicalError;
+}

@@ -1,0 +1,181 @@
+import { Component, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription, take, timer } from 'rxjs';
+
+import { IonIcon } from '@core/icons/ion-icon';
+import { BluetoothActivationErrorType } from '@domain/badge/activation-error';
+import { type BadgeErrorEvent, BluetoothActivationBasePage } from '@domain/badge/bluetooth-activation-base.page';
+import { BluetoothActivationConfig, BluetoothActivationRoute } from '@domain/badge/bluetooth-activation-config';
+import type { ErrorAnswer } from '@domain/badge/error.component';
+import { PelmBlocInfoComponent } from '@domain/badge/pelm-bloc-info.component';
+import { PelmHeaderArianeComponent } from '@domain/badge/pelm-header-ariane.component';
+import { type BadgeEvents, BluetoothCentralState } from '@plugins/encodage-bluetooth/encodage-bluetooth';
+import { NativeSettings } from '@plugins/native-settings/native-settings';
+
+const SEARCH_MS = 30_000;
+const SCAN_INTERVAL_MS = 1500;
+
+const { AlreadyPaired, NoBadge, PairingError, RetryLater, TechnicalError } = BluetoothActivationErrorType;
+
+/** Finds the badge whose button the user holds, and lets it beep. */
+@Component({
+  selector: 'app-pairing',
+  imports: [IonContent, IonIcon, PelmBlocInfoComponent, PelmHeaderArianeComponent, TranslatePipe],
+  templateUrl: './pairing.page.html',
+  styleUrl: './pairing.page.scss',
+})
+export default class PairingPage extends BluetoothActivationBasePage {
+  protected readonly isAndroid = this.deviceService.isAndroid();
+  protected readonly isPaired = signal(false);
+
+  /** Closed by whatever ends it. Until the next one, nothing counts that a badge tells. */
+  private search = Subscription.EMPTY;
+  private connectedBadgeId?: string;
+  private isBluetoothOn = true;
+
+  constructor() {
+    const { featureName } = BluetoothActivationConfig;
+    super(BluetoothActivationRoute.pairing, `${featureName}/${BluetoothActivationRoute.check}`);
+  }
+
+  override ionViewDidEnter(): void {
+    super.ionViewDidEnter();
+    this.isBluetoothOn = true;
+    void this.startSearch();
+  }
+
+  protected override async bluetoothStateChange(state: BluetoothCentralState): Promise<void> {
+    void super.bluetoothStateChange(state);
+    this.isBluetoothOn = state === BluetoothCentralState.poweredOn;
+    if (!this.isBluetoothOn && !this.search.closed) {
+      await this.endSearch(TechnicalError);
+      this.navToCheckPage();
+    }
+  }
+
+  protected override async manageErrors(event: BadgeErrorEvent, payload: BadgeEvents[BadgeErrorEvent]): Promise<void> {
+    void super.manageErrors(event, payload);
+    const isOtherBadge = 'peripheral' in payload && payload.peripheral.id !== this.connectedBadgeId;
+    if (this.search.closed || isOtherBadge) {
+      return;
+    }
+    const code = codeOf(payload);
+    if (this.deviceService.isIOS() && code === '15') {
+      this.search.unsubscribe();
+      this.navToCheckPage();
+    } else if (this.deviceService.isIOS() && code === '14') {
+      await this.letForgetBadge();
+    } else {
+      await this.offerRetry(['-1', '6', '7', '14', '15'].includes(code) ? PairingError : TechnicalError);
+    }
+  }
+
+  private async startSearch(): Promise<void> {
+    const { signal: left } = this.visit;
+    const { pluginBluetoothService: plugin } = this;
+    this.connectedBadgeId = undefined;
+    this.isPaired.set(false);
+    await plugin.disconnect().catch(this.logFailure);
+    if (left.aborted) {
+      return;
+    }
+    if (!this.isBluetoothOn) {
+      this.navToCheckPage(); // where it can be turned on
+      return;
+    }
+
+    const search = (this.search = new Subscription());
+    const watchdog = timer(SEARCH_MS).subscribe(() => this.onScanTimeout());
+    const scan = plugin.buildEvent('encodageCentralDidDiscover').subscribe(({ peripherals }) => {
+      if (peripherals.length) {
+        scan.unsubscribe();
+        this.onFound(peripherals);
+      }
+    });
+    scan.add(() => void plugin.stopScan().catch(this.logFailure));
+    const connection = plugin.buildEvent('encodagePeripheralDidConnect').pipe(take(1));
+    search.add(
+      connection.subscribe(({ id }) => {
+        watchdog.unsubscribe();
+        scan.unsubscribe();
+        this.onConnected(id);
+      }),
+    );
+    search.add(watchdog);
+    search.add(scan);
+    this.subscriptions.add(search);
+    try {
+      await plugin.startScan({ timerInterval: SCAN_INTERVAL_MS });
+    } catch (error) {
+      this.logFailure(error);
+      if (!search.closed) {
+        await this.endSearch(TechnicalError);
+        this.navToCheckPage();
+      }
+    }
+  }
+
+  private onFound([badge, another]: { id: string }[]): void {
+    if (another) {
+      void this.offerRetry(RetryLater);
+    } else {
+      this.pluginBluetoothService.connectToPeripheral(badge.id).catch(this.logFailure);
+    }
+  }
+
+  private onConnected(id: string): void {
+    const { pluginBluetoothService: plugin } = this;
+    this.connectedBadgeId = id;
+    this.isPaired.set(true);
+    this.search.add(
+      plugin.buildEvent('encodageActionUpdateState').subscribe(({ args }) => {
+        if (args.actionState.type.toLowerCase() === 'bip') {
+          this.search.unsubscribe();
+          this.openPage('encode');
+        }
+      }),
+    );
+    plugin.beepBadge().catch(this.logFailure);
+  }
+
+  private onScanTimeout(): void {
+    this.loggerService.error('BluetoothActivation - scan - ErrorTimeout');
+    void this.offerRetry(NoBadge);
+  }
+
+  private async offerRetry(type: BluetoothActivationErrorType): Promise<void> {
+    const { retry } = await this.endSearch(type, true);
+    if (retry) {
+      await this.startSearch();
+    } else {
+      this.navToCheckPage();
+    }
+  }
+
+  /** The phone knows the badge from an earlier time, and does not pair with it again before it has forgotten it. */
+  private async letForgetBadge(): Promise<void> {
+    const { openBtSettings } = await this.endSearch(AlreadyPaired);
+    if (openBtSettings) {
+      this.trackingService.sendCTAEvent(BluetoothActivationRoute.check, '/bluetooth/cta-oublier-appareil');
+      await NativeSettings.open({ name: 'bluetooth' }).catch(this.logFailure);
+    }
+    this.navToCheckPage();
+  }
+
+  private endSearch(type: BluetoothActivationErrorType, retryBtn?: boolean): Promise<ErrorAnswer> {
+    this.search.unsubscribe();
+    return this.showError({ type, retryBtn });
+  }
+
+  private readonly logFailure = (error: unknown): void =>
+    this.loggerService.warn('BluetoothActivation - pairing', error);
+}
+
+/** A connection that was lost has none. */
+function codeOf(payload: BadgeEvents[BadgeErrorEvent]): string {
+  if ('args' in payload) {
+    return payload.args.error.code;
+  }
+  return 'error' in payload ? payload.error.code : '0';
+}
