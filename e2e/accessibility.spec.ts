@@ -403,6 +403,25 @@ test('what a service area offers', async ({ page, openApp, visit }) => {
   }
 });
 
+test('the loyalty club, and the option Tavik from its offer to its services', async ({ page, openApp, visit }) => {
+  await openApp();
+  await openHome(page, 'Camille Marchand');
+  await visit('/pelm-team/presentation');
+  await check(page, page.getByRole('button', { name: 'Je trouve la bonne aire' }));
+  await visit('/tabs/home/option-tavik/presentation');
+  await check(page, page.getByRole('button', { name: 'Je souscris' }));
+  await page.getByRole('button', { name: 'Conditions particulières' }).click();
+  const conditions = page.locator('app-option-tavik-conditions');
+  await check(page, conditions.locator('h2'));
+  await conditions.getByRole('button', { name: 'Je souscris' }).click();
+  await page.getByRole('button', { name: 'Je confirme' }).click();
+  await check(page, page.locator('app-option-tavik-confirm').getByRole('alert'));
+
+  await new Account(page).changeTo('Sarah Benali');
+  await visit('/tabs/home/option-tavik/detail');
+  await check(page, page.getByRole('button', { name: 'Je prolonge mon engagement' }));
+});
+
 test('the areas of the country, their filters and the event of the moment', async ({ page, openApp, visit }) => {
   await openApp();
   await visit('/areas-around-me');

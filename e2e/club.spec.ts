@@ -3,17 +3,9 @@ import type { Page } from '@playwright/test';
 import { Account, openHome } from './account.ts';
 import { expect, test } from './fixtures.ts';
 import { placeOfArea, tapPlace } from './place.ts';
-
-declare const pelmPhone: { restart(link: string): void };
+import { startWith } from './start.ts';
 
 const club = (page: Page) => page.locator('app-pelm-team-presentation');
-
-/** The phone opens the link with an app that did not run. */
-async function startWith(page: Page, link: string): Promise<void> {
-  const restarted = page.waitForEvent('load');
-  await page.evaluate((address) => pelmPhone.restart(address), `https://pelm.example/app/pelm?page=${link}`);
-  await restarted;
-}
 
 test('a member follows the club to an area, and shows the gift that is revealed there until its time is over', async ({
   openApp,

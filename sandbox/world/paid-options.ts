@@ -42,4 +42,5 @@ function tripOf({ startDate, endDate }: Sent<OptionSubscription>) {
   return { ...isOrdered, startDate, endDate };
 }
 
-const yearFromTomorrow = () => ({ ...isOrdered, startDate: inDays(1), endDate: inDays(365, '23:59') });
+/** The plan tells the day of the order; the year begins on the next one. */
+const yearFromTomorrow = () => ({ ...isOrdered, startDate: inDays(0), endDate: inDays(365, '23:59') });

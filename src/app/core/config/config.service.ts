@@ -80,9 +80,12 @@ export class ConfigService {
   );
 
   getPelmConfig(force = false): Observable<PelmConfigurationGetViewModel> {
-    return this.pelmConfigInitialized && !force
-      ? this.pelmConfiguration$.asObservable()
-      : this.fetchedConfiguration$.pipe(switchMap(() => this.pelmConfiguration$));
+    // Who keeps a getter's answer fetches nothing again with it.
+    return defer(() =>
+      this.pelmConfigInitialized && !force
+        ? this.pelmConfiguration$
+        : this.fetchedConfiguration$.pipe(switchMap(() => this.pelmConfiguration$)),
+    );
   }
 
   getTollLegalNotice(force = false): Observable<string | undefined> {

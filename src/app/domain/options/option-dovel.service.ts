@@ -1,12 +1,10 @@
 import { Injectable, inject } from '@angular/core';
-import { type Observable, combineLatest, firstValueFrom, map } from 'rxjs';
+import { type Observable, combineLatest, map } from 'rxjs';
 
 import { ConfigService } from '@core/config/config.service';
 import { type DateInterval, TimeService } from '@core/language/time.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { type RouteCommand, RoutesService } from '@core/routing/routes.service';
-import { PlanService } from '@domain/customer/plan.service';
-import { ProfileService } from '@domain/customer/profile.service';
 
 import { CancellationStatus } from './cancellation-status';
 import { OptionType } from './option-type';
@@ -18,8 +16,6 @@ export class OptionDovelService {
   private readonly configService = inject(ConfigService);
   private readonly loadingService = inject(LoadingService);
   private readonly paidOptionsService = inject(PaidOptionsService);
-  private readonly planService = inject(PlanService);
-  private readonly profileService = inject(ProfileService);
   private readonly routesService = inject(RoutesService);
   private readonly timeService = inject(TimeService);
 
@@ -63,16 +59,10 @@ export class OptionDovelService {
   /** What a customer has, or else may buy; whoever may not, the page of guests. */
   getDestinationForIncomingLink(): Promise<RouteCommand> {
     return this.loadingService.cover(async () => {
-      const [isEnabled, { profile }] = await Promise.all([
-        firstValueFrom(this.configService.getOptionDovelEnabled(true)),
-        firstValueFrom(this.profileService.getProfile(true)),
-      ]);
-      if (!isEnabled || !profile?.isOptionDovelEligible) {
-        return this.routesService.unauthenticatedHomepage();
-      }
-      await firstValueFrom(this.planService.getPlans()); // those that come with the profile
-      const subscription = await firstValueFrom(this.option.subscription);
-      return ['tabs', 'home', 'option-dovel', subscription ? 'detail' : 'presentation'];
+      const { isEnabled, isEligible, subscription } = await this.option.readAnew();
+      return isEnabled && isEligible
+        ? ['tabs', 'home', 'option-dovel', subscription ? 'detail' : 'presentation']
+        : this.routesService.unauthenticatedHomepage();
     });
   }
 }

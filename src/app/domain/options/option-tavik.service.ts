@@ -1,7 +1,12 @@
 import { Injectable, inject } from '@angular/core';
-import { type Observable, combineLatest, map } from 'rxjs';
+import { type Observable, combineLatest, firstValueFrom, map } from 'rxjs';
 
+import { AuthService } from '@core/auth/auth.service';
 import { ConfigService } from '@core/config/config.service';
+import { TimeService } from '@core/language/time.service';
+import { LoadingService } from '@core/overlays/loading.service';
+import { ModalService } from '@core/overlays/modal.service';
+import { type RouteCommand, RoutesService } from '@core/routing/routes.service';
 import { ProfileService } from '@domain/customer/profile.service';
 
 import { CommitmentStatus } from './commitment-status';
@@ -11,9 +16,15 @@ import { type SubscribedOption, PaidOptionsService } from './paid-options.servic
 /** Help around the driving licence, committed to for a year. */
 @Injectable({ providedIn: 'root' })
 export class OptionTavikService {
+  private readonly authService = inject(AuthService);
+  private readonly configService = inject(ConfigService);
+  private readonly loadingService = inject(LoadingService);
+  private readonly modalService = inject(ModalService);
   private readonly profileService = inject(ProfileService);
+  private readonly routesService = inject(RoutesService);
+  private readonly timeService = inject(TimeService);
 
-  private readonly isEnabled = inject(ConfigService).getOptionTavikEnabled();
+  private readonly isEnabled = this.configService.getOptionTavikEnabled();
   private readonly option = inject(PaidOptionsService).follow({
     type: OptionType.OptionTavik,
     isEnabled: this.isEnabled,
@@ -30,6 +41,11 @@ export class OptionTavikService {
     return this.option.feature;
   }
 
+  /** Also one that is not shown because it was cancelled. */
+  getOptionTavikSubscription(): Observable<SubscribedOption | null> {
+    return this.option.subscription;
+  }
+
   /** Whether the customer may use what the option brings. */
   canUse(): Observable<boolean> {
     return combineLatest([
@@ -41,6 +57,45 @@ export class OptionTavikService {
         ([isEnabled, isBarred, subscription]) => isEnabled && !isBarred && !!subscription && isActivated(subscription),
       ),
     );
+  }
+
+  async presentSubscribeConfirmation(isExtension = false): Promise<void> {
+    const subscription = await firstValueFrom(this.option.subscription);
+    await this.modalService.open(
+      async () => (await import('./option-tavik-confirm.component')).OptionTavikConfirmComponent,
+      { isExtension, newEndDate: isExtension && subscription?.endDate ? this.extend(subscription.endDate) : '' },
+      { cssClass: 'pop-in-modal', isTracked: true },
+    );
+  }
+
+  /** Answers whether the customer wants to subscribe on these conditions, which not every screen asks. */
+  async displayConditionsModal(displaySubscribeButton = true): Promise<boolean> {
+    const wantsToSubscribe = await this.modalService.open(
+      async () => (await import('./option-tavik-conditions.component')).OptionTavikConditionsComponent,
+      { displaySubscribeButton },
+      { isTracked: true },
+    );
+    return !!wantsToSubscribe;
+  }
+
+  /** What a customer has, or else may buy. Null leads nowhere. */
+  getDestinationForIncomingLink(): Promise<RouteCommand | null> {
+    return this.loadingService.cover(async () => {
+      if (!(await this.authService.isAuthorized())) {
+        return this.routesService.unauthenticatedHomepage();
+      }
+      const { isEnabled, isEligible, subscription } = await this.option.readAnew();
+      if (isEnabled && subscription && isActivated(subscription)) {
+        return ['tabs', 'home', 'option-tavik', 'detail'];
+      }
+      return isEnabled && isEligible ? ['tabs', 'home', 'option-tavik', 'presentation'] : null;
+    });
+  }
+
+  /** The new year begins on the day after. */
+  private extend(endDate: string): string {
+    const nextDay = this.timeService.addDays(this.timeService.parseISO(endDate), 1);
+    return this.timeService.format(this.timeService.addYears(nextDay, 1), 'dd/MM/yyyy');
   }
 }
 

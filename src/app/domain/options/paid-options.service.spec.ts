@@ -7,6 +7,7 @@ import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
 import { ConfigService } from '@core/config/config.service';
 import { LoggerService } from '@core/logging/logger.service';
+import { ModalService } from '@core/overlays/modal.service';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 import type { Plan, PlanOption } from '@domain/customer/plan';
 import { PlanType } from '@domain/customer/plan-type';
@@ -70,6 +71,7 @@ describe('The paid options', () => {
           useValue: { getOptionDovelEnabled: () => toggle, getOptionTavikEnabled: () => toggle, getPelmConfig },
         },
         provideTranslateService(),
+        { provide: ModalService, useValue: {} },
         { provide: LoggerService, useValue: { error() {} } },
         {
           provide: PlanService,

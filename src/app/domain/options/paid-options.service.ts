@@ -52,6 +52,8 @@ export interface PaidOptionState {
   canOffer: Observable<boolean>;
   /** The subscription, where it may be shown. */
   feature: Observable<SubscribedOption | false>;
+  /** Also for a link that comes before anything is known. Who has no profile is not eligible. */
+  readAnew: () => Promise<{ isEnabled: boolean; isEligible: boolean; subscription: SubscribedOption | null }>;
 }
 
 /** Why an order failed, with what the back end answered. */
@@ -99,9 +101,14 @@ export class PaidOptionsService {
   }
 
   follow({ type, isEnabled, isEligible, isShown }: PaidOption): PaidOptionState {
-    const subscription = this.plans.pipe(map((plans) => plans && findOption(plans, type)));
     const isOrdered = combineLatest([this.plans, this.plansBefore]).pipe(
       map(([plans, before]) => !!plans && plans === before[type]),
+    );
+    const subscription = combineLatest([this.plans, isOrdered]).pipe(
+      map(([plans, isOrdered]) => {
+        const option = plans && findOption(plans, type);
+        return option && { ...option, isExtendable: option.isExtendable && !isOrdered };
+      }),
     );
     // Whose plans are not known may have it already.
     const canOrder = combineLatest([this.plans, isOrdered]).pipe(
@@ -116,6 +123,18 @@ export class PaidOptionsService {
       feature: combineLatest([isEnabled, subscription]).pipe(
         map(([isEnabled, subscription]) => isEnabled && !!subscription && isShown(subscription) && subscription),
       ),
+      readAnew: async () => {
+        const [{ profile }] = await Promise.all([
+          firstValueFrom(this.profileService.getProfile(true)),
+          firstValueFrom(this.configService.getPelmConfig(true)),
+        ]);
+        await firstValueFrom(this.planService.getPlans()); // those that come with the profile
+        return {
+          isEnabled: await firstValueFrom(isEnabled),
+          isEligible: !!profile && !!isEligible(profile),
+          subscription: await firstValueFrom(subscription),
+        };
+      },
     };
   }
 

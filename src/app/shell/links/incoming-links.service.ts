@@ -96,6 +96,13 @@ export class IncomingLinksService {
           const { OptionDovelService } = await import('@domain/options/option-dovel.service');
           return { command: await this.injector.get(OptionDovelService).getDestinationForIncomingLink() };
         });
+      case 'option-tavik-souscription':
+      case 'option-tavik-services':
+        return this.ask(page, async () => {
+          const { OptionTavikService } = await import('@domain/options/option-tavik.service');
+          const command = await this.injector.get(OptionTavikService).getDestinationForIncomingLink();
+          return command && { command, pending: true };
+        });
       case 'plus':
         return this.findAccount();
       default:
@@ -117,7 +124,7 @@ export class IncomingLinksService {
   }
 
   /** Nothing when the service that knows the destination fails. */
-  private async ask(page: string, find: () => Promise<Destination>): Promise<Destination | null> {
+  private async ask(page: string, find: () => Promise<Destination | null>): Promise<Destination | null> {
     try {
       return await find();
     } catch (error) {

@@ -22,6 +22,11 @@ export default [
         loadChildren: () => import('@features/option-dovel/option-dovel.routes'),
         data: { title: 'Option Dovel', hideTabs: true },
       })),
+      ...['home/option-tavik', 'home/account/option-tavik'].map((path) => ({
+        path,
+        loadChildren: () => import('@features/option-tavik/option-tavik.routes'),
+        data: { title: 'Option Tavik', hideTabs: true },
+      })),
       {
         path: 'home/account',
         loadChildren: () => import('@features/account/account.routes'),

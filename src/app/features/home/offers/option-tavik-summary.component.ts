@@ -24,7 +24,7 @@ import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button
     TranslatePipe,
   ],
   templateUrl: './option-tavik-summary.component.html',
-  styleUrl: './option-tavik-summary.component.scss',
+  styleUrls: ['../../../domain/options/paid-option.scss', './option-tavik-summary.component.scss'],
 })
 export class OptionTavikSummaryComponent {
   private readonly optionTavikService = inject(OptionTavikService);
@@ -43,17 +43,13 @@ export class OptionTavikSummaryComponent {
     return startDate ? this.timeService.addDays(startDate, 1) : null;
   });
 
-  protected extendEngagement(): void {
+  protected async extendEngagement(): Promise<void> {
     this.trackingService.sendCTAEvent(this.screenName(), 'option-tavik-prolonger-bloc-resume');
-    this.goToDetail();
+    await this.optionTavikService.presentSubscribeConfirmation(true);
   }
 
   protected openOptionTavikDetail(): void {
-    this.goToDetail();
-    this.trackingService.sendCTAEvent(this.screenName(), 'detail-option-tavik');
-  }
-
-  private goToDetail(): void {
     void this.router.navigate(['tabs', 'home', 'option-tavik', 'detail']);
+    this.trackingService.sendCTAEvent(this.screenName(), 'detail-option-tavik');
   }
 }

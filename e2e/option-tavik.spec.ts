@@ -1,0 +1,94 @@
+import type { Page } from '@playwright/test';
+
+import { Account, openHome } from './account.ts';
+import { expect, test } from './fixtures.ts';
+import { startWith } from './start.ts';
+
+const home = (page: Page) => page.locator('app-home');
+const order = (page: Page) => page.locator('app-option-tavik-confirm');
+const toast = (page: Page) => page.locator('ion-toast .toast-wrapper');
+const offer = (page: Page) => home(page).locator('app-option-promo').filter({ hasText: 'points en moins' });
+
+async function acceptTerms(page: Page): Promise<void> {
+  for (const index of [0, 1]) {
+    await order(page).locator('app-checkbox').nth(index).click();
+  }
+}
+
+test('a customer who reads the conditions subscribes once, however quick the finger and late the answer', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
+  await openApp();
+  await openHome(page, 'Camille Marchand');
+  await offer(page).getByRole('button', { name: 'Je découvre' }).click();
+  await page.getByRole('button', { name: 'Conditions particulières' }).click();
+  await page.locator('app-option-tavik-conditions').getByRole('button', { name: 'Je souscris' }).click();
+  await order(page).getByRole('button', { name: 'Je confirme' }).click();
+  await expect(order(page).getByRole('alert')).toContainText('vous devez accepter');
+  await acceptTerms(page);
+  await expect(order(page).getByRole('alert')).toHaveCount(0);
+
+  await sandbox.answer({ path: '/service/subscribe', delay: 2500 });
+  await order(page).getByRole('button', { name: 'Je confirme' }).dblclick();
+  await expect(toast(page)).toContainText('Merci d’avoir choisi l’option Tavik');
+  const [begins] = /Elle sera active à partir du [\d/]{10}/.exec(await toast(page).innerText())!;
+  await expect(home(page).locator('app-option-tavik-summary')).toContainText(begins);
+  await expect(offer(page)).toHaveCount(0);
+  expect(await sandbox.requests('/service/subscribe')).toHaveLength(1);
+});
+
+test('who extends it hears of the day that was promised, also when the plans cannot be read again', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
+  await openApp();
+  await openHome(page, 'Sarah Benali');
+  const extend = home(page).getByRole('button', { name: 'Je prolonge mon engagement' });
+  await extend.click();
+  const [promised] = /[\d/]{10}/.exec(await order(page).getByText('Votre option prendra fin le').innerText())!;
+  await acceptTerms(page);
+  await sandbox.answer({ path: '/customer/plans', status: 500 });
+  await order(page).getByRole('button', { name: 'Je confirme' }).click();
+  await expect(toast(page)).toContainText(`Elle sera active jusqu’au ${promised}`);
+  await expect(extend).toHaveCount(0);
+
+  await sandbox.answer({ path: '/customer/plans', delay: 1 });
+  await toast(page).getByRole('button', { name: 'Fermer' }).click();
+  await home(page).getByRole('button', { name: 'Je rafraîchis' }).click();
+  await expect(home(page)).toContainText(`Jusqu’au ${promised}`);
+  expect(await sandbox.requests('/service/subscribe')).toHaveLength(1);
+});
+
+test('who may not have it is told so, and stays where he was', async ({ openApp, page }) => {
+  await openApp();
+  await openHome(page, 'Thomas Girard');
+  await offer(page).getByRole('button', { name: 'Je découvre' }).click();
+  await page.getByRole('button', { name: 'Je souscris' }).click();
+  await acceptTerms(page);
+  await order(page).getByRole('button', { name: 'Je confirme' }).click();
+  await expect(toast(page)).toContainText('Vous n’avez pas accès à ce service');
+  await expect(order(page)).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Je souscris' })).toBeVisible();
+});
+
+test('a link leads a subscriber to the services, others to the offer, and guests to the motorway', async ({
+  openApp,
+  page,
+}) => {
+  await openApp();
+  await startWith(page, 'option-tavik-services');
+  await expect(page).toHaveURL(/tabs\/motorway/);
+
+  await new Account(page).signIn('Hugo Delmas');
+  await startWith(page, 'option-tavik-services');
+  const opened = page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'Je consulte' }).click();
+  await expect(await opened).toHaveURL(/automobile-club\/morva\/signin/);
+
+  await new Account(page).changeTo('Camille Marchand');
+  await startWith(page, 'option-tavik-souscription');
+  await expect(page.getByRole('button', { name: 'Je souscris' })).toBeVisible();
+});
