@@ -268,6 +268,32 @@ test('what the home tab shows of plans, and asks about them', async ({ page, ope
   await check(page, page.locator('app-unpaid-banner'));
 });
 
+test('the breakdown cover of a trip, from its offer to a claim', async ({ page, openApp, visit }) => {
+  await openApp();
+  await openHome(page, 'Camille Marchand');
+  await visit('/tabs/home/option-dovel/presentation');
+  await page.getByRole('button', { name: 'Je souscris' }).click();
+  await check(page, page.getByRole('button', { name: 'Date de début' }));
+  for (const edge of ['Date de début', 'Date de fin']) {
+    await page.getByRole('button', { name: edge }).click();
+    await check(page, page.locator('app-calendar h2').nth(1));
+    await page.locator('app-calendar button:enabled:not([aria-pressed=true])').nth(2).click();
+    await expect(page.locator('app-calendar')).toHaveCount(0);
+  }
+  await page.getByRole('button', { name: 'Je confirme ces dates' }).click();
+  await page.getByRole('button', { name: 'Je confirme', exact: true }).click();
+  await check(page, page.getByText('vous devez accepter'));
+  await page.getByRole('button', { name: 'Annuler' }).click();
+  await page.locator('app-option-dovel-period-selection').getByRole('button', { name: 'Retour' }).click();
+  await check(page, page.locator('app-option-dovel-presentation .cover'));
+
+  await new Account(page).changeTo('Julien Lefort');
+  await visit('/tabs/home/option-dovel/detail');
+  await check(page, page.locator('app-option-dovel-detail app-option-dovel-summary dl'));
+  await page.getByRole('button', { name: 'Déclaration de sinistre' }).click();
+  await check(page, page.locator('app-option-dovel-claim address'));
+});
+
 test('parks and what they offer', async ({ page, openApp }) => {
   await openApp();
   const { carParks, carPoolingParks, multimodalParks } = await openParking(page);

@@ -75,7 +75,7 @@ test('two taps and a late answer make one order, whose covers and claims the hom
   await expect(detail.getByRole('button', { name: 'Je fais une demande' })).toHaveCount(0);
 });
 
-test('a covered driver declares a claim', async ({ openApp, page }) => {
+test('a covered driver declares a claim, and is not sold the option again', async ({ openApp, page, visit }) => {
   await openApp();
   await openHome(page, 'Julien Lefort');
   await summary(page).getByRole('button', { name: 'Voir toutes les garanties' }).click();
@@ -85,6 +85,11 @@ test('a covered driver declares a claim', async ({ openApp, page }) => {
   await expect.poll(() => opened(page)).toBe('tel:+33199004726');
   await claim.getByRole('button', { name: 'Je déclare un sinistre' }).click();
   await expect.poll(() => opened(page)).toBe("mailto:dovel@cirano.example?subject=D%C3%A9claration%20d'un%20sinistre");
+
+  for (const origin of ['/tabs/home/account', '/tabs/home']) {
+    await visit(`${origin}/option-dovel/presentation`);
+    await expect(page).toHaveURL(origin);
+  }
 });
 
 test('from the account, an order stands whose plans cannot be read again, and is not offered twice', async ({

@@ -15,6 +15,7 @@ import { customModalEnterAnimation, customModalLeaveAnimation } from '@kit/anima
 import { popoverEnterAnimation } from '@kit/animations/popover.animation';
 import { BackButtonComponent } from '@kit/back-button/back-button.component';
 import { BadgeComponent } from '@kit/badge/badge.component';
+import { ArrowButtonComponent } from '@kit/button/arrow-button.component';
 import { ButtonComponent } from '@kit/button/button.component';
 import { CardFooterComponent } from '@kit/card-footer/card-footer.component';
 import { CheckboxComponent } from '@kit/checkbox/checkbox.component';
@@ -59,6 +60,7 @@ import { LooksComponent } from './looks.component';
 @Component({
   selector: 'app-kit',
   imports: [
+    ArrowButtonComponent,
     BackButtonComponent,
     BadgeComponent,
     ButtonComponent,

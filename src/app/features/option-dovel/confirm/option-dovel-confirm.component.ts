@@ -15,7 +15,6 @@ import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button
 import { OptionDovelContactsService } from '../option-dovel-contacts.service';
 
 const SCREEN_NAME = '/accueil/souscription-option-dovel/confirmation/';
-const MONTH = 'LLLL yyyy';
 
 /** Tells what the order costs and what it means, and places it. Answers the first day that is covered. */
 @Component({
@@ -40,8 +39,8 @@ export class OptionDovelConfirmComponent {
   protected readonly dates = computed(() => {
     const { start } = this.days();
     return {
-      start: this.timeService.format(start, `d ${MONTH}`),
-      month: this.timeService.format(this.timeService.addMonths(start, 1), MONTH),
+      start: this.timeService.format(start, 'PPP'),
+      month: this.timeService.format(this.timeService.addMonths(start, 1), 'LLLL yyyy'),
     };
   });
   protected readonly isAccepted = signal(false);

@@ -97,7 +97,7 @@ export default class OptionDovelPeriodSelectionPage {
     }
     return this.timeService.isTomorrow(date)
       ? (this.translateService.instant('features.option-dovel.period-selection.tomorrow') as string)
-      : this.timeService.format(date, 'd LLLL yyyy');
+      : this.timeService.format(date, 'PPP');
   }
 
   protected async confirmDates(): Promise<void> {
