@@ -19,6 +19,7 @@ export interface Photo {
 }
 
 export interface Camera {
+  checkPermissions(): Promise<{ camera: PermissionState }>;
   /** The user takes a photo or chooses one from the gallery. Fails when there is none in the end. */
   getPhoto(options: PhotoOptions): Promise<Photo>;
 }

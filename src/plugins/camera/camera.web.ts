@@ -24,6 +24,7 @@ async function toDataUrl(file: File, { width, height, quality }: PhotoOptions): 
 }
 
 export const camera = browserPlugin<Camera>('Camera', {
+  checkPermissions: async () => ({ camera: phone.permissions.camera }),
   getPhoto: async (options) => {
     if (phone.ask('camera') === 'denied') {
       throw new Error('User denied access to camera');

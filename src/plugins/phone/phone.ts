@@ -75,6 +75,8 @@ export class Phone {
   /** Nothing while the phone finds no position. */
   position?: GeolocationPosition;
   readonly badges: PhoneBadges = { nearby: 1, errors: {}, frameInterval: 1 };
+  /** What the camera reads of a bar code; null when the user gives up. Until it is told, a prompt asks for it. */
+  barcode?: string | null;
   /** Metres a second along the route of a guidance. */
   drivingSpeed = 30;
   /** The way in and out, once the app has started. */

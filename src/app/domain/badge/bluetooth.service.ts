@@ -1,9 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
+import type { RouteCommand } from '@core/routing/routes.service';
 import { Preferences } from '@plugins/preferences/preferences';
 
-import { BluetoothActivationConfig } from './bluetooth-activation-config';
+import { BluetoothActivationConfig, BluetoothActivationRoute } from './bluetooth-activation-config';
 import type { BadgeSubscription } from './badge-subscription';
 import { BluetoothApiBffService } from './bluetooth-api-bff.service';
 import { BluetoothSubscriptionState } from './bluetooth-subscription-state';
@@ -27,6 +28,14 @@ const STATES = new Map<number | undefined, BluetoothSubscriptionState>([
 @Injectable({ providedIn: 'root' })
 export class BluetoothService {
   private readonly apiService = inject(BluetoothApiBffService);
+
+  /** Where a link to the activation leads: as far on as the phone knows the badge. */
+  async getLinkForIncomingLink(): Promise<RouteCommand> {
+    const { check, serialNumber, scanSerialNumber } = BluetoothActivationRoute;
+    const isNumberKnown = !!(await this.getCurrentSn());
+    const next = (await this.getCurrentEncodeToken()) ? check : isNumberKnown ? serialNumber : scanSerialNumber;
+    return [BluetoothActivationConfig.featureName, next];
+  }
 
   /** Never fails: whatever cannot be found out is unknown. */
   async checkBluetoothSubscription(serialNumber: string): Promise<BluetoothSubscriptionResult> {

@@ -25,6 +25,13 @@ import { Component, input } from '@angular/core';
       box-shadow: 0 0 0 4px var(--ion-background-color);
       transform: translateY(-25px);
     }
+    .on-white {
+      background: var(--ion-background-color);
+
+      > img {
+        box-shadow: 0 0 0 4px #fff;
+      }
+    }
     .content {
       margin-top: -14px;
     }

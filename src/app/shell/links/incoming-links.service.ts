@@ -103,6 +103,11 @@ export class IncomingLinksService {
           const command = await this.injector.get(OptionTavikService).getDestinationForIncomingLink();
           return command && { command, pending: true };
         });
+      case 'bluetooth-activation':
+        return this.ask(page, async () => {
+          const { BluetoothService } = await import('@domain/badge/bluetooth.service');
+          return { command: await this.injector.get(BluetoothService).getLinkForIncomingLink() };
+        });
       case 'plus':
         return this.findAccount();
       default:

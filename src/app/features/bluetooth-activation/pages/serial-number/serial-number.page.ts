@@ -1,0 +1,84 @@
+import { Component, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { BrowserService } from '@core/device/browser.service';
+import { BLUETOOTH_PAGE_URL } from '@core/environment/environment.tokens';
+import { IonIcon } from '@core/icons/ion-icon';
+import { LanguageService } from '@core/language/language.service';
+import { BluetoothActivationConfig, BluetoothActivationRoute } from '@domain/badge/bluetooth-activation-config';
+import { withMask } from '@kit/field/field-mask';
+import { FieldComponent } from '@kit/field/field.component';
+
+import { BadgeNumberComponent } from './badge-number.component';
+import { ConfirmSerialNumberComponent } from './confirm-serial-number.component';
+import { SerialNumberBasePage } from './serial-number-base.page';
+
+/** As on the badge. */
+const GROUPS = { separator: ' ', groupLength: [2, 10, 4] };
+
+/** Takes the badge's number by keyboard, and leads who has no subscription for it yet to where it is made. */
+@Component({
+  selector: 'app-serial-number',
+  imports: [BadgeNumberComponent, FieldComponent, IonIcon, TranslatePipe],
+  templateUrl: './serial-number.page.html',
+  styleUrl: './serial-number.page.scss',
+  host: { '(window:focus)': 'showPageContent.set(true)' },
+})
+export default class SerialNumberPage extends SerialNumberBasePage {
+  private readonly browserService = inject(BrowserService);
+  private readonly languageService = inject(LanguageService);
+  private readonly subscriptionPage = inject(BLUETOOTH_PAGE_URL);
+
+  protected readonly isTouched = signal(false);
+  /** Not while the subscription's page lies over it. That it is gone the phone tells, and a browser by the focus. */
+  protected readonly showPageContent = signal(true);
+
+  constructor() {
+    const { featureName } = BluetoothActivationConfig;
+    super(BluetoothActivationRoute.serialNumber, `${featureName}/${BluetoothActivationRoute.scanSerialNumber}`);
+  }
+
+  override ionViewWillLeave(): void {
+    super.ionViewWillLeave();
+    this.isTouched.set(false);
+  }
+
+  /** A number from before has only to be confirmed. */
+  protected override async begin(): Promise<void> {
+    await super.begin();
+    if (!this.isTouched()) {
+      await this.showConfirmSerialNumberModal(false);
+    }
+  }
+
+  protected override onResume(): void {
+    this.showPageContent.set(true);
+    super.onResume();
+  }
+
+  protected async showConfirmSerialNumberModal(fromManualInput: boolean): Promise<void> {
+    if (!this.isValid()) {
+      return;
+    }
+    const isConfirmed = await this.modalService.open(
+      ConfirmSerialNumberComponent,
+      { serialNumber: withMask(this.serialNumber(), GROUPS), fromManualInput },
+      { cssClass: 'pop-in-modal', signal: this.visit.signal },
+    );
+    if (isConfirmed) {
+      await this.confirmClick();
+    }
+  }
+
+  protected override onScan(): void {
+    this.isTouched.set(true);
+  }
+
+  protected override async goOnWithoutToken(): Promise<void> {
+    const address = this.subscriptionPage
+      .replace('ZZZZZZ', this.deviceService.appVersion || '21.1.0')
+      .replace('XXXXXXXXX', this.serialNumber());
+    await this.browserService.open(encodeURI(`${address}&lang=${this.languageService.getAppLanguage()}`));
+    this.showPageContent.set(!this.deviceService.isAndroid());
+  }
+}
