@@ -247,6 +247,25 @@ test('what a customer sees, who is asked for a rating', async ({ page, openApp, 
   await check(page, page.getByRole('button', { name: 'Je donne mon avis' }));
 });
 
+test('the number of a badge, and the end of its activation', async ({ page, openApp, visit }) => {
+  await openApp();
+  await visit('/bluetooth-activation/rappel-activation-badge');
+  const start = page.locator('app-remind-steps').getByRole('button', { name: "J'active mon badge" });
+  await check(page, start);
+  await start.click();
+  await check(page, page.locator('app-scan').getByRole('button', { name: 'Je scanne mon badge' }));
+  await visit('/bluetooth-activation/saisie-numero-serie');
+  const number = page.getByLabel('Numéro du badge');
+  await number.fill('3014');
+  await check(page, page.getByText('Il y a une erreur sur ce champ.'));
+  await number.fill('3014027183560422');
+  await number.press('Enter');
+  await check(page, page.locator('app-confirm-serial-number b'));
+  await page.locator('app-confirm-serial-number').getByRole('button', { name: 'Fermer' }).click();
+  await visit('/bluetooth-activation/felicitations');
+  await check(page, page.getByRole('button', { name: 'je me connecte' }));
+});
+
 test('what the home tab shows of plans, and asks about them', async ({ page, openApp }) => {
   const close = async (modal: string): Promise<void> => {
     await page.locator(modal).getByRole('button', { name: 'Fermer' }).first().click();

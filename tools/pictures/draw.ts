@@ -13,6 +13,7 @@ const FLAG = '<path d="M6 21V4.5M6 5c4-2.2 8 2.2 12 0v8.5c-4 2.2-8-2.2-12 0"/>';
 
 const assets = new URL('../../src/assets/', import.meta.url);
 const appIcon = readFileSync(new URL('icon/app-icon.svg', assets), 'utf8');
+const readyBadge = readFileSync(new URL('badge-ready.svg', import.meta.url), 'utf8');
 const radioLogo = readFileSync(new URL('radio-morva.svg', import.meta.url), 'utf8');
 const sized = (svg: string, width: number, height = width): string =>
   svg.replace(/width="\d+" height="\d+"/, `width="${width}" height="${height}"`);
@@ -38,6 +39,7 @@ const pictures: Record<string, string> = {
   'images/highlights/Electrique-background.jpg': electric,
   'images/highlights/Parking-background.jpg': parking,
   'images/highlights/Subscription-background.jpg': subscription,
+  'images/bluetooth/PELM_SMARPHONE_BADGE_BLACK.png': sized(readyBadge, 500, 380),
   'radio-morva-logo.png': sized(radioLogo, 144),
   'icon/icon-192.png': sized(appIcon, 192),
   'icon/icon-512.png': sized(appIcon, 512),

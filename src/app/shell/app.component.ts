@@ -107,6 +107,7 @@ export class AppComponent {
       .then(() =>
         Promise.all([
           this.initializeHighlights(),
+          this.initializeBadgeActivation(),
           this.initializeNavigation(),
           this.pushNotificationService.loadChargeMessages(),
         ]),
@@ -121,6 +122,11 @@ export class AppComponent {
   private async initializeHighlights(): Promise<void> {
     const { HighlightsTabsService } = await import('./highlights/highlights-tabs.service');
     await this.injector.get(HighlightsTabsService).init();
+  }
+
+  private async initializeBadgeActivation(): Promise<void> {
+    const { FeatureBluetoothStartupService } = await import('./activation/feature-bluetooth-startup.service');
+    await this.injector.get(FeatureBluetoothStartupService).listen();
   }
 
   private async initializeNavigation(): Promise<void> {

@@ -1,10 +1,10 @@
 import { Injectable } from '@angular/core';
-import { Subject } from 'rxjs';
+import { ReplaySubject } from 'rxjs';
 
-/** Tells once that a start view is shown. */
+/** Tells once that a start view is shown, also to those who ask later. */
 @Injectable({ providedIn: 'root' })
 export class AppStartupService {
-  readonly startViewReadySub = new Subject<boolean>();
+  readonly startViewReadySub = new ReplaySubject<boolean>(1);
   appIsReady = false;
 
   startViewReady(): void {

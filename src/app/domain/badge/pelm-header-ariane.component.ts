@@ -31,6 +31,10 @@ import { BackButtonComponent } from '@kit/back-button/back-button.component';
     :host {
       display: block;
     }
+    h1:only-child {
+      margin: auto;
+      font-size: 2.1333rem;
+    }
     .track {
       height: 4px;
       background: #fff;

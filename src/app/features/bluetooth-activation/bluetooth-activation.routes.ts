@@ -18,4 +18,8 @@ export default [
   { path: BluetoothActivationRoute.check, loadComponent: () => import('./pages/check/check.page') },
   { path: BluetoothActivationRoute.pairing, loadComponent: () => import('./pages/pairing/pairing.page') },
   { path: BluetoothActivationRoute.encode, loadComponent: () => import('./pages/encode/encode.page') },
+  {
+    path: BluetoothActivationRoute.felicitations,
+    loadComponent: () => import('./pages/felicitations/felicitations.page'),
+  },
 ] satisfies Routes;

@@ -1,0 +1,46 @@
+import { Injectable, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { firstValueFrom } from 'rxjs';
+
+import { AppStartupService } from '@core/device/app-startup.service';
+import { DeviceService } from '@core/device/device.service';
+import { ModalService } from '@core/overlays/modal.service';
+import { BluetoothActivationConfig, BluetoothActivationRoute } from '@domain/badge/bluetooth-activation-config';
+import { BluetoothService } from '@domain/badge/bluetooth.service';
+import { Preferences } from '@plugins/preferences/preferences';
+
+const { activationProcessStorageKey: key, featureName } = BluetoothActivationConfig;
+
+/** An iPhone ends the app when the user allows Bluetooth in the middle of a badge's activation: the next start resumes it. */
+@Injectable({ providedIn: 'root' })
+export class FeatureBluetoothStartupService {
+  private readonly appStartupService = inject(AppStartupService);
+  private readonly bluetoothService = inject(BluetoothService);
+  private readonly deviceService = inject(DeviceService);
+  private readonly modalService = inject(ModalService);
+  private readonly navController = inject(NavController);
+
+  /** Asks once the first screen stands. Closed without an answer, the question comes again with the next start. */
+  async listen(): Promise<void> {
+    await firstValueFrom(this.appStartupService.startViewReadySub);
+    if (!this.deviceService.isIOS() || !(await this.isActivationLeft())) {
+      return;
+    }
+    const isWanted = await this.modalService.open(
+      async () => (await import('@domain/badge/resume-activation-process.component')).ResumeActivationProcessComponent,
+      {},
+      { cssClass: 'pop-in-modal' },
+    );
+    if (isWanted !== undefined) {
+      await Preferences.remove({ key });
+    }
+    if (isWanted) {
+      await this.navController.navigateForward([featureName, BluetoothActivationRoute.check]);
+    }
+  }
+
+  private async isActivationLeft(): Promise<boolean> {
+    const { value } = await Preferences.get({ key });
+    return !!value && !!(await this.bluetoothService.getCurrentEncodeToken());
+  }
+}
