@@ -18,6 +18,8 @@ declare const pelmPhone: {
   goOffline(): void;
   goOnline(): void;
   tapPush(data: { notificationType: string }): void;
+  turnOff(name: 'bluetooth'): void;
+  turnOn(name: 'bluetooth'): void;
 };
 
 const AXE = createRequire(import.meta.url).resolve('axe-core/axe.min.js');
@@ -546,4 +548,28 @@ test('a charge in progress, and once it has ended', async ({ page, openApp, sand
     await page.evaluate((notificationType) => pelmPhone.tapPush({ notificationType }), type);
     await check(page, page.locator('app-pelm-electric-charge-state').getByText(words));
   }
+});
+
+test('a badge on its way from the phone to its subscription', async ({ page, openApp, visit }) => {
+  await page.addInitScript(() => {
+    localStorage['pelmPhone.platform'] = 'android';
+    localStorage['CapacitorStorage.bluetoothActivationToken'] = '{"Value":"encode"}';
+    localStorage['CapacitorStorage.bluetoothBadgeSn'] = '3014 0271 8356 0422';
+  });
+  await openApp();
+  await page.evaluate(() => pelmPhone.turnOff('bluetooth'));
+  await visit('/bluetooth-activation/scan');
+  await check(page, page.getByRole('button', { name: "J'active le Bluetooth" }));
+  await page.getByRole('button', { name: 'la localisation' }).press('Enter');
+  await check(page, page.locator('app-pop-in'));
+  await page.getByRole('button', { name: 'Fermer' }).click();
+  await page.evaluate(() => pelmPhone.turnOn('bluetooth'));
+  await page.getByRole('button', { name: "J'ai compris" }).click();
+  await check(page, page.getByText('Recherche de votre badge Pelm.'));
+  await page.getByRole('button', { name: "C'est parti" }).click();
+  await check(page, page.locator('app-pelm-quiz .answers'));
+  await page.locator('app-pelm-quiz').getByRole('button', { name: 'Non' }).click();
+  await check(page, page.locator('app-pelm-quiz .wrong'));
+  await page.getByRole('button', { name: 'Retour' }).click();
+  await check(page, page.locator('app-abort-modal'));
 });

@@ -1,4 +1,4 @@
-import { Component, type OnInit, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { injectModalRef } from '@core/overlays/modal-ref';
@@ -28,12 +28,12 @@ const SCREEN = 'encodage/popin-annulation-encodage';
   `,
   host: { class: 'pop-in' },
 })
-export class AbortModalComponent implements OnInit {
+export class AbortModalComponent {
   private readonly trackingService = inject(TrackingService);
 
   readonly modalRef = injectModalRef<boolean>();
 
-  ngOnInit(): void {
+  constructor() {
     this.trackingService.trackScreen(SCREEN);
   }
 

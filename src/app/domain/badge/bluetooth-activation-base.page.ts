@@ -58,6 +58,10 @@ export abstract class BluetoothActivationBasePage {
   /** Aborted when the page is left: what was still awaited then opens nothing and leads nowhere. */
   protected visit = new AbortController();
 
+  /** For what fails without consequence. */
+  protected readonly logFailure = (error: unknown): void =>
+    this.loggerService.warn(`BluetoothActivation - ${this.pageName}`, error);
+
   protected readonly pageName: string;
   private readonly previousPagePath: string;
   private readonly hasCheckZimetMaintenance: boolean;

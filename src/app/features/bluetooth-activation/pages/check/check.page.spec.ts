@@ -22,15 +22,15 @@ describe('CheckPage', () => {
   });
 
   it.each([
-    ['android', '14', poweredOn, 'bluetooth', 'btn-turn-on-autorization-android', 'settings:app'],
-    ['android', '11', poweredOn, 'location', 'btn-turn-on-autorization-android', 'settings:app'],
-    ['android', '11', poweredOn, 'bluetooth', undefined, undefined],
-    ['android', '14', poweredOff, undefined, 'btn-turn-on-bt', 'settings:bluetooth'],
-    ['ios', '18', unauthorizedBT, 'bluetooth', 'btn-turn-on-autorization-ios', 'settings:app'],
-    ['ios', '18', poweredOff, undefined, 'btn-turn-on-bt', 'settings:bluetooth'],
+    ['android', '14', poweredOn, 'btn-turn-on-autorization-android', 'settings:app', 'bluetooth'],
+    ['android', '11', poweredOn, 'btn-turn-on-autorization-android', 'settings:app', 'location'],
+    ['android', '11', poweredOn, undefined, undefined, 'bluetooth'],
+    ['android', '14', poweredOff, 'btn-turn-on-bt', 'settings:bluetooth', undefined],
+    ['ios', '18', unauthorizedBT, 'btn-turn-on-autorization-ios', 'settings:app', 'bluetooth'],
+    ['ios', '18', poweredOff, 'btn-turn-on-bt', 'settings:bluetooth', undefined],
   ] as const)(
-    'on %s %s with Bluetooth %s and without the permission for %s, offers %s',
-    async (platform, osVersion, state, missing, button, opened) => {
+    'on %s %s with Bluetooth %s, offers %s and leads to %s',
+    async (platform, osVersion, state, button, opened, missing) => {
       if (missing) {
         phone.refuse(missing);
       }

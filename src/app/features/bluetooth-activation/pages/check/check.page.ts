@@ -71,23 +71,20 @@ export default class CheckPage extends BluetoothActivationBasePage {
 
   override async ionViewDidEnter(): Promise<void> {
     super.ionViewDidEnter();
-    const { signal: left } = this.visit;
     const [customer, serialNumber] = await Promise.all([
       this.bluetoothService.getCustomerNumber(),
       this.bluetoothService.getCurrentSn(),
     ]);
     this.loggerService.info(`Start process bluetooth for client ${customer ?? ''} SN : ${serialNumber}`);
     if (this.pluginBluetoothService.isInitializeDone) {
-      await this.pluginBluetoothService.disconnect().catch((error) => this.loggerService.warn(error));
+      await this.pluginBluetoothService.disconnect().catch(this.logFailure);
     }
     if (this.isAndroid) {
       await this.askBluetoothPermission();
     }
-    if (!left.aborted) {
-      await this.initPluginService();
-      this.isEncoderReady.set(this.pluginBluetoothService.isInitializeDone);
-      this.askBluetoothState();
-    }
+    await this.initPluginService();
+    this.isEncoderReady.set(this.pluginBluetoothService.isInitializeDone);
+    this.askBluetoothState();
   }
 
   protected override initSuscriptions(): void {
@@ -105,7 +102,7 @@ export default class CheckPage extends BluetoothActivationBasePage {
 
   protected openSettings(): void {
     const isPermissionMissing = [unauthorizedBT, unauthorizedLocation].includes(this.bluetoothState()!);
-    void oneTap(() => (isPermissionMissing ? this.openAppDetails() : this.openBluetoothSettings()));
+    oneTap(() => (isPermissionMissing ? this.openAppDetails() : this.openBluetoothSettings())).catch(this.logFailure);
   }
 
   protected goToNextPage(): void {
@@ -174,7 +171,9 @@ export default class CheckPage extends BluetoothActivationBasePage {
 
   /** It comes as an event. */
   private askBluetoothState(): void {
-    this.pluginBluetoothService.centralStateBluetooh().catch((error) => this.loggerService.warn(error));
+    if (!this.visit.signal.aborted) {
+      this.pluginBluetoothService.centralStateBluetooh().catch(this.logFailure);
+    }
   }
 
   private trackClick(action: string): void {

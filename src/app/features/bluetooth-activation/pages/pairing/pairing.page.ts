@@ -29,9 +29,10 @@ export default class PairingPage extends BluetoothActivationBasePage {
   protected readonly isAndroid = this.deviceService.isAndroid();
   protected readonly isPaired = signal(false);
 
-  /** Closed by whatever ends it. Until the next one, nothing counts that a badge tells. */
+  /** Closed by whatever ends it. Until the next one, nothing that a badge tells counts. */
   private search = Subscription.EMPTY;
   private connectedBadgeId?: string;
+  /** It may go off while an error is read. */
   private isBluetoothOn = true;
 
   constructor() {
@@ -48,9 +49,8 @@ export default class PairingPage extends BluetoothActivationBasePage {
   protected override async bluetoothStateChange(state: BluetoothCentralState): Promise<void> {
     void super.bluetoothStateChange(state);
     this.isBluetoothOn = state === BluetoothCentralState.poweredOn;
-    if (!this.isBluetoothOn && !this.search.closed) {
-      await this.endSearch(TechnicalError);
-      this.navToCheckPage();
+    if (!this.isBluetoothOn) {
+      await this.giveUp();
     }
   }
 
@@ -72,21 +72,18 @@ export default class PairingPage extends BluetoothActivationBasePage {
   }
 
   private async startSearch(): Promise<void> {
-    const { signal: left } = this.visit;
     const { pluginBluetoothService: plugin } = this;
+    const search = (this.search = new Subscription());
+    this.subscriptions.add(search);
+    const watchdog = timer(SEARCH_MS).subscribe(() => this.onScanTimeout());
+    search.add(watchdog);
     this.connectedBadgeId = undefined;
     this.isPaired.set(false);
     await plugin.disconnect().catch(this.logFailure);
-    if (left.aborted) {
-      return;
-    }
-    if (!this.isBluetoothOn) {
-      this.navToCheckPage(); // where it can be turned on
+    if (search.closed) {
       return;
     }
 
-    const search = (this.search = new Subscription());
-    const watchdog = timer(SEARCH_MS).subscribe(() => this.onScanTimeout());
     const scan = plugin.buildEvent('encodageCentralDidDiscover').subscribe(({ peripherals }) => {
       if (peripherals.length) {
         scan.unsubscribe();
@@ -94,6 +91,7 @@ export default class PairingPage extends BluetoothActivationBasePage {
       }
     });
     scan.add(() => void plugin.stopScan().catch(this.logFailure));
+    search.add(scan);
     const connection = plugin.buildEvent('encodagePeripheralDidConnect').pipe(take(1));
     search.add(
       connection.subscribe(({ id }) => {
@@ -102,18 +100,10 @@ export default class PairingPage extends BluetoothActivationBasePage {
         this.onConnected(id);
       }),
     );
-    search.add(watchdog);
-    search.add(scan);
-    this.subscriptions.add(search);
-    try {
-      await plugin.startScan({ timerInterval: SCAN_INTERVAL_MS });
-    } catch (error) {
+    await plugin.startScan({ timerInterval: SCAN_INTERVAL_MS }).catch((error) => {
       this.logFailure(error);
-      if (!search.closed) {
-        await this.endSearch(TechnicalError);
-        this.navToCheckPage();
-      }
-    }
+      return this.giveUp();
+    });
   }
 
   private onFound([badge, another]: { id: string }[]): void {
@@ -146,9 +136,16 @@ export default class PairingPage extends BluetoothActivationBasePage {
 
   private async offerRetry(type: BluetoothActivationErrorType): Promise<void> {
     const { retry } = await this.endSearch(type, true);
-    if (retry) {
+    if (retry && this.isBluetoothOn) {
       await this.startSearch();
     } else {
+      this.navToCheckPage();
+    }
+  }
+
+  private async giveUp(): Promise<void> {
+    if (!this.search.closed) {
+      await this.endSearch(TechnicalError);
       this.navToCheckPage();
     }
   }
@@ -167,9 +164,6 @@ export default class PairingPage extends BluetoothActivationBasePage {
     this.search.unsubscribe();
     return this.showError({ type, retryBtn });
   }
-
-  private readonly logFailure = (error: unknown): void =>
-    this.loggerService.warn('BluetoothActivation - pairing', error);
 }
 
 /** A connection that was lost has none. */
