@@ -3,8 +3,9 @@ import type { Page } from '@playwright/test';
 import { openHome } from './account.ts';
 import { closeError, drag, pullToRefresh } from './finger.ts';
 import { expect, test } from './fixtures.ts';
+import { startWith } from './start.ts';
 
-declare const pelmPhone: { opened: string[]; restart(link: string): void };
+declare const pelmPhone: { opened: string[] };
 declare let layoutShift: number;
 
 const opened = (page: Page) => page.evaluate(() => pelmPhone.opened.at(-1));
@@ -189,9 +190,7 @@ test('nothing jumps while the home tab loads, however late the answers', async (
   ] as const) {
     await sandbox.answer({ path, delay });
   }
-  const restarted = page.waitForEvent('load');
-  await page.evaluate(() => pelmPhone.restart('https://pelm.example/app/pelm?page=accueil'));
-  await restarted;
+  await startWith(page, 'accueil');
   await expect(page.locator('app-home').getByText('250 10 0471826 39551')).toBeVisible();
   await page.waitForLoadState('networkidle');
   expect(await page.evaluate(() => layoutShift)).toBeLessThan(0.05);

@@ -2,9 +2,11 @@ import type { Page } from '@playwright/test';
 
 import { openHome } from './account.ts';
 import { expect, test } from './fixtures.ts';
+import { acceptTerms } from './order-terms.ts';
+import { startWith } from './start.ts';
 import { createTravel } from './travel.ts';
 
-declare const pelmPhone: { opened: string[]; restart(link: string): void };
+declare const pelmPhone: { opened: string[] };
 
 const opened = (page: Page) => page.evaluate(() => pelmPhone.opened.at(-1));
 const offer = (page: Page) => page.locator('app-option-promo').filter({ hasText: '4,99' });
@@ -28,13 +30,6 @@ async function chooseTrip(page: Page): Promise<void> {
   await next.click();
 }
 
-async function accept(page: Page): Promise<void> {
-  const terms = page.locator('app-order-terms app-checkbox');
-  for (const index of [0, 1, 2]) {
-    await terms.nth(index).click();
-  }
-}
-
 test('a driver covers a trip from its travel, and comes back there', async ({ openApp, page, sandbox, visit }) => {
   await openApp();
   await openHome(page, 'Camille Marchand');
@@ -45,7 +40,7 @@ test('a driver covers a trip from its travel, and comes back there', async ({ op
   await chooseTrip(page);
   await confirm(page).click();
   await expect(page.getByRole('alert').filter({ hasText: 'vous devez accepter' })).toBeVisible();
-  await accept(page);
+  await acceptTerms(page);
   await expect(page.getByText('vous devez accepter')).toHaveCount(0);
   await confirm(page).click();
   await expect(thanks(page)).toBeVisible();
@@ -62,7 +57,7 @@ test('two taps and a late answer make one order, whose covers and claims the hom
   await openHome(page, 'Camille Marchand');
   await offer(page).getByRole('button').click();
   await chooseTrip(page);
-  await accept(page);
+  await acceptTerms(page);
   await sandbox.answer({ path: '/service/subscribe', delay: 1500 });
   await confirm(page).dblclick();
   await expect(thanks(page)).toBeVisible();
@@ -103,7 +98,7 @@ test('from the account, an order stands whose plans cannot be read again, and is
   await expect(offer(page)).toBeVisible();
   await visit('/tabs/home/account/option-dovel/presentation');
   await chooseTrip(page);
-  await accept(page);
+  await acceptTerms(page);
   await sandbox.answer({ path: '/customer/plans', status: 404 });
   await confirm(page).click();
   await expect(thanks(page)).toBeVisible();
@@ -121,7 +116,7 @@ test('a refused order keeps its dates', async ({ openApp, page }) => {
   await openHome(page, 'Is offered the paid options');
   await offer(page).getByRole('button').click();
   await chooseTrip(page);
-  await accept(page);
+  await acceptTerms(page);
   await confirm(page).click();
   await expect(page.getByText('Vous n’avez pas accès à ce service')).toBeVisible();
   await expect(page.locator('app-option-dovel-confirm')).toHaveCount(0);
@@ -133,7 +128,7 @@ test('an order whose answer is lost on the way is found all the same', async ({ 
   await openHome(page, 'Camille Marchand');
   await offer(page).getByRole('button').click();
   await chooseTrip(page);
-  await accept(page);
+  await acceptTerms(page);
   await page.route('**/service/subscribe', async (route) => {
     await route.fetch();
     await route.abort();
@@ -153,9 +148,7 @@ for (const [customer, landing] of [
     if (customer) {
       await openHome(page, customer);
     }
-    const restarted = page.waitForEvent('load');
-    await page.evaluate(() => pelmPhone.restart('https://pelm.example/app/pelm?page=option-dovel-souscription'));
-    await restarted;
+    await startWith(page, 'option-dovel-souscription');
     await expect(page.locator(`${landing}:not(.ion-page-hidden)`)).toBeVisible();
     await page.waitForLoadState('networkidle');
     await expect(page.locator(`${landing}:not(.ion-page-hidden)`)).toBeVisible();

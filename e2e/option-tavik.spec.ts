@@ -2,18 +2,13 @@ import type { Page } from '@playwright/test';
 
 import { Account, openHome } from './account.ts';
 import { expect, test } from './fixtures.ts';
+import { acceptTerms } from './order-terms.ts';
 import { startWith } from './start.ts';
 
 const home = (page: Page) => page.locator('app-home');
 const order = (page: Page) => page.locator('app-option-tavik-confirm');
 const toast = (page: Page) => page.locator('ion-toast .toast-wrapper');
 const offer = (page: Page) => home(page).locator('app-option-promo').filter({ hasText: 'points en moins' });
-
-async function acceptTerms(page: Page): Promise<void> {
-  for (const index of [0, 1]) {
-    await order(page).locator('app-checkbox').nth(index).click();
-  }
-}
 
 test('a customer who reads the conditions subscribes once, however quick the finger and late the answer', async ({
   openApp,

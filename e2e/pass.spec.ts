@@ -1,9 +1,8 @@
 import { openHome } from './account.ts';
 import { expect, test } from './fixtures.ts';
+import { startWith } from './start.ts';
 
-declare const pelmPhone: { openLink(url: string): void; restart(link: string): void };
-
-const LINK = 'https://pelm.example/app/pelm?page=pass-pelm-electric-activation';
+declare const pelmPhone: { openLink(url: string): void };
 
 test('a customer activates the charging pass with its number', async ({ openApp, page, sandbox }) => {
   await openApp();
@@ -42,14 +41,12 @@ test('a link leads to the pass that waits, in the running app and at its start',
   await expect(selected).toContainText('Mon abonnement');
   await page.locator('#tab-button-motorway').click();
   await expect(selected).toBeHidden();
-  await page.evaluate((link) => pelmPhone.openLink(link), LINK);
+  await page.evaluate(() => pelmPhone.openLink('https://pelm.example/app/pelm?page=pass-pelm-electric-activation'));
   await expect(number).toBeVisible();
   await expect(selected).toContainText('Mon pass');
   await expect(selected).toBeInViewport({ ratio: 1 });
 
-  const restarted = page.waitForEvent('load');
-  await page.evaluate((link) => pelmPhone.restart(link), LINK);
-  await restarted;
+  await startWith(page, 'pass-pelm-electric-activation');
   await expect(number).toBeVisible();
 });
 

@@ -1,4 +1,5 @@
 import { Component, inject, input, signal } from '@angular/core';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
@@ -31,6 +32,7 @@ export class OptionTavikConfirmComponent {
   private readonly navController = inject(NavController);
   protected readonly optionTavikService = inject(OptionTavikService);
   private readonly paidOptionsService = inject(PaidOptionsService);
+  private readonly router = inject(Router);
   private readonly timeService = inject(TimeService);
   private readonly toastMessageService = inject(ToastMessageService);
   private readonly trackingService = inject(TrackingService);
@@ -56,15 +58,19 @@ export class OptionTavikConfirmComponent {
     }
     const action = this.isExtension() ? 'prolongement' : 'souscription';
     this.trackingService.sendCTAEvent(SCREEN_NAME, `je-confirme-${action}-option-tavik`);
+    const { url } = this.router;
+    let option: SubscribedOption | null;
     try {
-      const option = await this.loadingService.cover(() => this.paidOptionsService.order(OptionType.OptionTavik));
-      await this.modalRef.close();
-      await this.navController.navigateBack('/tabs/home');
-      await this.thank(option);
+      option = await this.loadingService.cover(() => this.paidOptionsService.order(OptionType.OptionTavik));
     } catch (error) {
       await this.modalRef.close();
-      this.paidOptionsService.displaySubscriptionError(error);
+      return this.paidOptionsService.displaySubscriptionError(error);
     }
+    await this.modalRef.close();
+    if (this.router.url === url) {
+      await this.navController.navigateBack('/tabs/home'); // unless a link has led elsewhere meanwhile
+    }
+    await this.thank(option);
   }
 
   /** A further year that the plans do not show yet ends on the day that was promised. */
