@@ -54,6 +54,7 @@ const house = {
     { from: 'core/auth', to: 'kit/pop-in' },
     { from: 'core/geolocation', to: 'kit/error-modal' },
     { from: 'core/network', to: 'kit/error-modal' },
+    { from: 'features/debug-menu', to: 'shell/links' },
   ],
 };
 

@@ -44,6 +44,10 @@ const ORIGINS = {
   dovelClaimAddress: 'PELM_DOVEL_CLAIM_ADDRESS',
   vehicleCheckPage: 'PELM_VEHICLE_CHECK_PAGE',
   vehicleCheckCode: 'PELM_VEHICLE_CHECK_CODE',
+  samplePdf: 'PELM_SAMPLE_PDF',
+  testRecordings: 'PELM_TEST_RECORDINGS',
+  iosStoreId: 'PELM_IOS_STORE_ID',
+  otherAndroidStoreIds: 'PELM_OTHER_ANDROID_STORE_IDS',
 };
 const SECRETS = {
   apiManagementApiKey: 'PELM_API_MANAGEMENT_KEY',
@@ -54,14 +58,21 @@ const SECRETS = {
   pushKeyAndroid: 'PELM_PUSH_KEY_ANDROID',
 };
 
-/** Without its script there is no tag manager. */
-const settings = {
+/** Without its script there is no tag manager, and without the others a debug menu that customers do not see. */
+const optional: Record<string, string> = {
   PELM_TAG_MANAGER_SCRIPT: '',
+  PELM_SAMPLE_PDF: '',
+  PELM_TEST_RECORDINGS: '',
+  PELM_IOS_STORE_ID: '',
+  PELM_OTHER_ANDROID_STORE_IDS: '',
+};
+const settings = {
+  ...optional,
   ...process.env,
   PELM_DEVELOPMENT_ORIGIN: 'http://localhost:8100',
 } as Record<string, string>;
 const missing = [...Object.values(ORIGINS), ...Object.values(SECRETS)].filter(
-  (name) => !settings[name] && name !== ORIGINS.tagManager,
+  (name) => !settings[name] && !(name in optional),
 );
 if (missing.length) {
   console.error(`The release needs these settings in the environment:\n  ${missing.join('\n  ')}`);

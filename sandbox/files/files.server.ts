@@ -16,6 +16,7 @@ const types: Record<string, string> = {
   '.ogg': 'video/ogg',
   '.png': 'image/png',
   '.svg': 'image/svg+xml',
+  '.webm': 'audio/webm',
 };
 
 /** The store of static images, recordings and data: what lies beside this file, and a partner's coupon. */

@@ -50,6 +50,10 @@ export const environment = createEnvironment(
     dovelClaimAddress: 'BP 40126, 69427 Lyon Cedex 03',
     vehicleCheckPage: site('vehicle-check'),
     vehicleCheckCode: 'PELMDOVEL26BILANAUTO',
+    samplePdf: `${server(5)}/area/offers/cinema.pdf`,
+    testRecordings: server(5),
+    iosStoreId: '0000000000',
+    otherAndroidStoreIds: 'com.pelm.free com.pelm.radio',
   },
   {
     apiManagementApiKey: '00000000000000000000000000000000',

@@ -84,5 +84,17 @@ export const routes: Routes = [
     loadChildren: () => import('@features/pelm-free/pelm-free.routes'),
     data: { title: 'Pelm Free' },
   },
+  {
+    path: 'debug',
+    loadChildren: () => import('@features/debug-menu/debug.routes'),
+    canActivate: [GcuGuard],
+    data: { hideTabs: true },
+  },
+  {
+    path: 'map-test',
+    loadComponent: () => import('@features/debug-menu/map-test.page'),
+    canActivate: [GcuGuard],
+    data: { hideTabs: true },
+  },
   { path: '**', loadComponent: () => import('./page-not-found/page-not-found.page') },
 ];

@@ -85,6 +85,11 @@ export const DOVEL_CLAIM_ADDRESS = new InjectionToken<string>('DOVEL_CLAIM_ADDRE
 /** Where the check of the vehicle is booked that comes with the option Dovel, and the code that makes it free. */
 export const VEHICLE_CHECK_WEBSITE = new InjectionToken<string>('VEHICLE_CHECK_WEBSITE');
 export const VEHICLE_CHECK_CODE = new InjectionToken<string>('VEHICLE_CHECK_CODE');
+/** What only the debug menu opens: a PDF, recordings, the store pages of other apps. */
+export const SAMPLE_PDF_URL = new InjectionToken<string>('SAMPLE_PDF_URL');
+export const TEST_RECORDINGS_URL = new InjectionToken<string>('TEST_RECORDINGS_URL');
+export const IOS_STORE_ID = new InjectionToken<string>('IOS_STORE_ID');
+export const OTHER_ANDROID_STORE_IDS = new InjectionToken<string[]>('OTHER_ANDROID_STORE_IDS');
 export const DATA_PROTECTION_MAILBOX = new InjectionToken<string>('DATA_PROTECTION_MAILBOX');
 
 /** Where the app is served during development; anywhere else it counts as running on a phone. */

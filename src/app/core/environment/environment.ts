@@ -51,6 +51,12 @@ export interface Origins {
   dovelClaimAddress: string;
   vehicleCheckPage: string;
   vehicleCheckCode: string;
+  /** These four only the debug menu needs. */
+  samplePdf: string;
+  testRecordings: string;
+  iosStoreId: string;
+  /** Separated by blanks. */
+  otherAndroidStoreIds: string;
 }
 
 export interface Secrets {
@@ -142,6 +148,10 @@ export function createEnvironment(production: boolean, origins: Origins, secrets
       bind(tokens.DOVEL_CLAIM_ADDRESS, origins.dovelClaimAddress),
       bind(tokens.VEHICLE_CHECK_WEBSITE, `${origins.vehicleCheckPage}?utm_source=200centresFV&utm_medium=pelm-app`),
       bind(tokens.VEHICLE_CHECK_CODE, origins.vehicleCheckCode),
+      bind(tokens.SAMPLE_PDF_URL, origins.samplePdf),
+      bind(tokens.TEST_RECORDINGS_URL, origins.testRecordings),
+      bind(tokens.IOS_STORE_ID, origins.iosStoreId),
+      bind(tokens.OTHER_ANDROID_STORE_IDS, origins.otherAndroidStoreIds.split(' ')),
     ],
   };
 }

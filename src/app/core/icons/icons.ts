@@ -13,6 +13,7 @@ export { default as 'app-battery' } from '../../../assets/icons/app-battery.svg'
 export { default as 'app-bell' } from '../../../assets/icons/app-bell.svg';
 export { default as 'app-bike' } from '../../../assets/icons/app-bike.svg';
 export { default as 'app-bluetooth' } from '../../../assets/icons/app-bluetooth.svg';
+export { default as 'app-bug' } from '../../../assets/icons/app-bug.svg';
 export { default as 'app-bus' } from '../../../assets/icons/app-bus.svg';
 export { default as 'app-calendar' } from '../../../assets/icons/app-calendar.svg';
 export { default as 'app-camera' } from '../../../assets/icons/app-camera.svg';

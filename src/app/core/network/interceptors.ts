@@ -3,6 +3,7 @@ import { type Type, inject } from '@angular/core';
 
 import { AuthHeadersInterceptor } from './auth-headers.interceptor';
 import { HttpCacheInterceptor } from './http-cache.interceptor';
+import { MockApiInterceptor } from './mock-api.interceptor';
 import { RequestConfigInterceptor } from './request-config.interceptor';
 
 const through =
@@ -15,4 +16,5 @@ export const interceptors = [
   through(HttpCacheInterceptor),
   through(RequestConfigInterceptor),
   through(AuthHeadersInterceptor),
+  through(MockApiInterceptor),
 ];

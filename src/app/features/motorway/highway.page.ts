@@ -13,6 +13,8 @@ import type { PlaceInfo } from '@domain/places/place-info';
 import { TrafficOnMapComponent } from '@domain/traffic/traffic-on-map.component';
 import { SearchHeaderComponent } from '@domain/travel/search-header/search-header.component';
 import { TabName } from '@domain/travel/search-header/tab-name';
+import { DebugButtonComponent } from '@kit/debug-button/debug-button.component';
+import { FeatureToggleDirective } from '@kit/debug-button/feature-toggle.directive';
 import { FilterButtonComponent } from '@kit/filter-button/filter-button.component';
 import { offerRefresh } from '@kit/loading-error-modal/offer-refresh';
 import { MapHeaderComponent } from '@kit/map-header/map-header.component';
@@ -30,6 +32,8 @@ import { SosButtonComponent } from './sos-button.component';
 @Component({
   selector: 'app-highway',
   imports: [
+    DebugButtonComponent,
+    FeatureToggleDirective,
     FilterButtonComponent,
     HighwayAreasComponent,
     MapHeaderComponent,

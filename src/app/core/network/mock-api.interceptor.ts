@@ -1,0 +1,13 @@
+import type { HttpEvent, HttpHandlerFn, HttpRequest } from '@angular/common/http';
+import { Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+
+/** Lets a tester stand in for the back end. What it does comes with the debug menu; until then every request passes. */
+@Injectable({ providedIn: 'root' })
+export class MockApiInterceptor {
+  standIn?: (request: HttpRequest<unknown>, next: HttpHandlerFn) => Observable<HttpEvent<unknown>>;
+
+  intercept(request: HttpRequest<unknown>, next: HttpHandlerFn): Observable<HttpEvent<unknown>> {
+    return this.standIn ? this.standIn(request, next) : next(request);
+  }
+}

@@ -1,0 +1,18 @@
+import { Component } from '@angular/core';
+import { RouterLink } from '@angular/router';
+
+import { PageComponent } from '@kit/page/page.component';
+
+/** Leaves the menu for the tabs; nobody is signed out. */
+@Component({
+  selector: 'app-authentication-test',
+  imports: [PageComponent, RouterLink],
+  template: `
+    <app-page heading="Authentification">
+      <div class="blocks">
+        <button type="button" class="button" routerLink="/">Deconnexion du mode invité</button>
+      </div>
+    </app-page>
+  `,
+})
+export default class AuthenticationTestPage {}

@@ -1,0 +1,52 @@
+import type { Badge, Plan, PlanOption } from '@domain/customer/plan';
+import { PlanType } from '@domain/customer/plan-type';
+
+import type { MockResponse } from './mock-api';
+
+const REFERENCE = '250 04 0000001';
+
+const option = (name: string, description: string): PlanOption => ({
+  name,
+  description,
+  detail: 'Incluse',
+  type: null,
+  startDate: null,
+  endDate: null,
+  commitmentStatus: null,
+  cancellationStatus: null,
+  isExtendable: false,
+});
+
+const planWith = (badgeCount: number, favoriteRoute: Badge['favoriteRoute']): Plan => ({
+  id: 1,
+  type: PlanType.Telepeage,
+  customerReference: REFERENCE,
+  name: 'Abonnement de test',
+  description: 'Le télépéage sur toutes les autoroutes de France.',
+  monthlyRate: '2,00 €/mois',
+  holidayVoucherBalance: null,
+  options: [
+    option('Parkings', 'Payez votre stationnement avec votre badge.'),
+    option('Europe', 'Passez les péages de nos voisins.'),
+    option('Alerte conso', 'Soyez prévenu de vos dépenses.'),
+  ],
+  badges: [{ number: `${REFERENCE} 00001`, options: null, favoriteRoute }],
+  badgeCount,
+  passes: [],
+  passCount: 0,
+  isUnpaid: false,
+  isUnsubscribed: false,
+  paymentOptions: [],
+});
+
+const route = 'Villefranche-Limas – Mâcon Sud';
+
+export const plans: Record<string, MockResponse> = {
+  nominal: { name: 'Cas nominal' },
+  multipleBadges: { name: 'Plusieurs badges', value: [planWith(2, null)] },
+  favoriteRoute: { name: 'Trajet préférentiel non éditable', value: [planWith(1, { name: route, editable: false })] },
+  favoriteRouteEditable: {
+    name: 'Trajet préférentiel éditable',
+    value: [planWith(1, { name: route, editable: true })],
+  },
+};

@@ -1,0 +1,46 @@
+import { Component, DestroyRef, ElementRef, type OnInit, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { RouterLink } from '@angular/router';
+
+import { IonIcon } from '@core/icons/ion-icon';
+
+import { DebugService } from './debug.service';
+
+/** The way into the debug menu, hidden until the page around it has been tapped often enough. */
+@Component({
+  selector: 'app-debug-btn',
+  imports: [IonIcon, RouterLink],
+  template: `
+    @if (canDisplay()) {
+      <a class="round-button" aria-label="Menu debug" routerLink="/debug/debug-home">
+        <ion-icon name="app-bug" aria-hidden="true" />
+      </a>
+    }
+  `,
+  styles: `
+    a {
+      position: fixed;
+      top: calc(20px + var(--safe-area-inset-top));
+      right: 16px;
+      z-index: 20;
+      width: 40px;
+      height: 40px;
+      background: color-mix(in srgb, var(--ion-color-dark) 85%, transparent);
+      color: var(--ion-color-primary);
+    }
+  `,
+})
+export class DebugButtonComponent implements OnInit {
+  private readonly debugService = inject(DebugService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected readonly canDisplay = toSignal(this.debugService.canDisplayBtn);
+
+  ngOnInit(): void {
+    const page = this.element.closest('.ion-page')!;
+    const count = (): void => this.debugService.debugMenuClickSequence();
+    page.addEventListener('click', count);
+    this.destroyRef.onDestroy(() => page.removeEventListener('click', count));
+  }
+}

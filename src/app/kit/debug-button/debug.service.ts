@@ -1,0 +1,35 @@
+import { Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
+
+const CLICKS_TARGET = 7;
+const WINDOW_MS = 4000;
+
+/** Shows the way into the debug menu to who taps often enough in a short time. */
+@Injectable({ providedIn: 'root' })
+export class DebugService {
+  readonly canDisplayBtn = new Subject<boolean>();
+
+  private clickCount = 0;
+  /** Runs from the first tap on; later ones make it no longer. */
+  private window?: ReturnType<typeof setTimeout>;
+
+  debugMenuClickSequence(): void {
+    this.window ??= setTimeout(() => this.startAnew(), WINDOW_MS);
+    this.clickCount++;
+    if (this.clickCount === CLICKS_TARGET) {
+      this.canDisplayBtn.next(true);
+    } else if (this.clickCount > CLICKS_TARGET) {
+      this.startAnew();
+    }
+  }
+
+  hideDebugBtn(): void {
+    this.canDisplayBtn.next(false);
+  }
+
+  private startAnew(): void {
+    clearTimeout(this.window);
+    this.window = undefined;
+    this.clickCount = 0;
+  }
+}

@@ -1,0 +1,13 @@
+import { Directive, TemplateRef, ViewContainerRef, inject } from '@angular/core';
+
+import { ENABLE_DEBUG_MENU } from '@core/environment/environment.tokens';
+
+/** For what only builds with the debug menu have. */
+@Directive({ selector: '[appFeatureToggle]' })
+export class FeatureToggleDirective {
+  constructor() {
+    if (inject(ENABLE_DEBUG_MENU)) {
+      inject(ViewContainerRef).createEmbeddedView(inject(TemplateRef));
+    }
+  }
+}
