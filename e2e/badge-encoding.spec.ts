@@ -31,7 +31,7 @@ async function subscribe(page: Page, platform: 'web' | 'android' | 'ios'): Promi
 }
 
 /** From then on the page counts the seconds. */
-async function begins(page: Page, method: 'startScan' | 'encodeBadge'): Promise<void> {
+async function begins(page: Page, method: string): Promise<void> {
   await expect.poll(() => page.evaluate(() => pelmPhone.calls.at(-1)?.method)).toBe(method);
 }
 
@@ -83,7 +83,7 @@ for (const [platform, permission] of [
   });
 }
 
-test('of two badges none is taken; the right one is encoded while its owner answers a quiz', async ({
+test('of two badges none is taken; one is encoded at the second go, while its owner answers a quiz', async ({
   page,
   openApp,
   visit,
@@ -94,9 +94,12 @@ test('of two badges none is taken; the right one is encoded while its owner answ
   await visit(CHECK);
   await page.getByRole('button', { name: "J'ai compris" }).click();
   await expect(page.getByText('Veuillez réessayer dans quelques instants.')).toBeVisible();
-  await page.evaluate(() => Object.assign(pelmPhone.badges, { nearby: 1, frameInterval: 60 }));
+  await page.evaluate(() => Object.assign(pelmPhone.badges, { nearby: 1, frameInterval: 20 }));
   await page.getByRole('button', { name: 'Réessayer' }).click();
-  await expect(page.getByText('Votre badge Pelm est associé à votre téléphone.')).toBeVisible();
+  await expect(page.locator('app-pairing .shown')).toHaveText('Votre badge Pelm est associé à votre téléphone.');
+  await page.locator('app-encode').getByRole('button', { name: 'Retour' }).click();
+  await page.getByRole('button', { name: 'Oui' }).click();
+  await page.getByRole('button', { name: "J'ai compris" }).click();
 
   const quiz = page.locator('app-pelm-quiz');
   await quiz.getByRole('button', { name: "C'est parti" }).click();
@@ -152,32 +155,29 @@ test('each failure says what it is, and leads to where the activation can go on'
   }
 });
 
-test('a slow badge is waited for, a silent one is not', async ({ page, openApp, visit }) => {
+test('a silent badge is given up, a slow one is not', async ({ page, openApp, visit }) => {
   await subscribe(page, 'ios');
   await page.clock.install();
   await openApp();
-  await page.evaluate(() => (pelmPhone.badges.nearby = 0));
-  await visit(PAIRING);
-  await begins(page, 'startScan');
-  await page.clock.runFor('00:30');
-  await expect(page.getByText('Aucun badge n’est détecté.')).toBeVisible();
-  await closeError(page);
   const next = page.getByRole('button', { name: "J'ai compris" });
-  await expect(next).toBeEnabled();
+  await page.evaluate(() => Object.assign(pelmPhone.badges, { nearby: 0, frameInterval: 60 }));
+  for (const [address, call, message] of [
+    [PAIRING, 'startScan', 'Aucun badge n’est détecté.'],
+    [ENCODING, 'encodeBadge', 'Nous rencontrons des difficultés techniques.'],
+  ]) {
+    await visit(address);
+    await begins(page, call);
+    await page.clock.runFor('00:30');
+    await expect(page.getByText(message)).toBeVisible();
+    await closeError(page);
+    await expect(next).toBeEnabled();
+  }
 
   await page.evaluate(() => (pelmPhone.badges.frameInterval = 25));
   await visit(ENCODING);
   await begins(page, 'encodeBadge');
   await page.clock.runFor('03:00');
   await expect(page.getByRole('progressbar')).toContainText('99%');
-  await expect(page.locator('app-error')).toHaveCount(0);
-
-  await page.getByRole('button', { name: 'Retour' }).click();
-  await page.getByRole('button', { name: 'Oui' }).click();
-  await expect(next).toBeEnabled();
-  await page.evaluate(() => (pelmPhone.badges.frameInterval = 60));
-  await visit(ENCODING);
-  await begins(page, 'encodeBadge');
-  await page.clock.runFor('00:30');
-  await expect(page.getByText('Nous rencontrons des difficultés techniques.')).toBeVisible();
+  await page.clock.runFor('00:25');
+  await expect(page).toHaveURL('/bluetooth-activation/felicitations');
 });
