@@ -39,6 +39,13 @@ async function keep(page: Page, kept: Record<string, string>): Promise<void> {
   }, kept);
 }
 
+function comeBack(page: Page): Promise<void> {
+  return page.evaluate(() => {
+    pelmPhone.sendToBackground();
+    pelmPhone.bringToForeground();
+  });
+}
+
 function usePhone(page: Page, platform: 'ios' | 'android'): Promise<unknown> {
   return page.addInitScript((name) => localStorage.setItem('pelmPhone.platform', name), platform);
 }
@@ -57,7 +64,11 @@ test('the camera reads the number of a badge bought in a shop', async ({ page, o
   await scan(page, null);
   await expect(manualButton(page)).toBeVisible();
   await scan(page, 'EAN 4006381333931');
+  await sandbox.answer({ path: 'check-bluetooth-subscription', delay: 1000 });
   await scan(page, SUBSCRIBED);
+  await expect(page.locator('ion-loading')).toBeVisible();
+  // On some phones the camera sends the app to the background.
+  await comeBack(page);
   await expect(page).toHaveURL(PHONE_CHECK);
   const asked = await sandbox.requests('/bluetooth/check-bluetooth-subscription');
   expect(asked.map(({ body }) => body)).toEqual([{ badgeSerialNumber: SUBSCRIBED }]);
@@ -85,7 +96,7 @@ test('the number of a badge is typed and compared', async ({ page, openApp, visi
   await expect(page).toHaveURL(PHONE_CHECK);
 });
 
-test('a number that cannot be activated is refused with its reason', async ({ page, openApp, visit }) => {
+test('a number that cannot be activated is refused with its reason', async ({ page, openApp, sandbox, visit }) => {
   await usePhone(page, 'ios');
   await openApp();
   const error = page.locator('app-error');
@@ -106,6 +117,11 @@ test('a number that cannot be activated is refused with its reason', async ({ pa
     await expect(error).toHaveCount(0);
     await expect(page).toHaveURL(next);
   }
+
+  await sandbox.answer({ path: 'check-bluetooth-subscription', body: { isValid: true, bluetoothToken: '' } });
+  await visit(SCAN);
+  await scan(page, SUBSCRIBED);
+  await expect(page).toHaveURL(KEYBOARD);
 
   await page.evaluate(() => (pelmPhone.osVersion = '11.4'));
   await visit('/bluetooth-activation/rappel-activation-badge');
@@ -133,17 +149,12 @@ test('who refuses the camera types the number, and subscribes first where nobody
   await page.locator('app-confirm-serial-number').getByRole('button', { name: 'Je confirme' }).click();
   await expect.poll(() => page.evaluate(() => pelmPhone.opened.at(-1))).toContain(`%22${UNKNOWN}%22`);
 
-  const comeBack = () =>
-    page.evaluate(() => {
-      pelmPhone.sendToBackground();
-      pelmPhone.bringToForeground();
-    });
   await expect(keyboard.locator('form')).toHaveCSS('opacity', '0');
-  await comeBack();
+  await comeBack(page);
   await expect(keyboard.locator('form')).toHaveCSS('opacity', '1');
   const body = { isValid: false, errorCode: 207 };
   await sandbox.answer({ path: 'check-bluetooth-subscription', body });
-  await comeBack();
+  await comeBack(page);
   await expect(page).toHaveURL(LOGIN);
   await expect(page.getByText('Votre souscription est en cours de validation.')).toBeVisible();
 });

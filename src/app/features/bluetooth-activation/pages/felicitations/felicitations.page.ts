@@ -50,8 +50,6 @@ export default class FelicitationsPage extends BluetoothActivationBasePage {
     this.customerNum = token?.NuM_CLI_TEQ?.toString();
     await this.bluetoothService.removeCurrentEncodeToken();
     await this.bluetoothService.deleteCurrentSn();
-    await this.pluginBluetoothService
-      .disconnect()
-      .catch((error: unknown) => this.loggerService.error('BluetoothActivation - disconnect', error));
+    await this.pluginBluetoothService.disconnect().catch(this.logFailure);
   }
 }

@@ -106,7 +106,7 @@ export abstract class SerialNumberBasePage extends BluetoothActivationBasePage {
       }
     } catch (error) {
       refusal = CONTROL_ERRORS[(error as { code?: string }).code ?? ''] ?? Refusal.TechnicalError;
-      this.loggerService.warn('SerialNumberPage.confirmClick()', error);
+      this.logFailure(error);
     }
     await this.displayError(refusal);
   }
