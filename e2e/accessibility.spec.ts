@@ -5,7 +5,7 @@ import { createRequire } from 'node:module';
 
 import { Account, openHome } from './account.ts';
 import { closeError } from './finger.ts';
-import { expect, mapStands, test } from './fixtures.ts';
+import { expect, mapStands, pageStands, test } from './fixtures.ts';
 import { drive, planGuidance, startGuidance } from './guidance.ts';
 import { handles, openParking, tapPark } from './parks.ts';
 import { placeOfArea, placeOfEvent, placeOfWebcam, tapPlace } from './place.ts';
@@ -40,11 +40,7 @@ test.use({ contextOptions: { reducedMotion: 'reduce' } });
 async function check(page: Page, awaited: Locator): Promise<void> {
   await expect(awaited.first()).toBeVisible();
   await expect(page.locator('ion-loading')).toHaveCount(0);
-  await page.waitForFunction(() =>
-    [...document.querySelectorAll('ion-router-outlet')].every(
-      ({ children }) => [...children].filter((child) => child.matches('.ion-page:not(.ion-page-hidden)')).length < 2,
-    ),
-  );
+  await pageStands(page);
   // Colours take a moment even where nothing moves, and a busy machine makes it long.
   await page.waitForFunction(() =>
     document.getAnimations().every((change) => !(change instanceof CSSTransition) || change.playState !== 'running'),

@@ -73,6 +73,15 @@ export async function mapStands(page: Page): Promise<void> {
   await expect(page.locator('app-traffic-on-map')).toBeAttached();
 }
 
+/** By then the page before it has gone. */
+export async function pageStands(page: Page): Promise<void> {
+  await page.waitForFunction(() =>
+    [...document.querySelectorAll('ion-router-outlet')].every(
+      ({ children }) => [...children].filter((child) => child.matches('.ion-page:not(.ion-page-hidden)')).length < 2,
+    ),
+  );
+}
+
 /** What an earlier run of the app would have left on the phone. */
 async function presetReturningUser(page: Page): Promise<void> {
   await page.addInitScript(() => {

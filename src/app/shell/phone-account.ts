@@ -1,4 +1,4 @@
-import type { Injector } from '@angular/core';
+import { ApplicationRef, type Injector } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
@@ -16,6 +16,10 @@ export function createPhoneAccount(injector: Injector): PhoneAccount {
     getName: async () => {
       const { profile } = await firstValueFrom(profileService.getProfile());
       return profile ? profileService.getFullName(profile) : '';
+    },
+    settled: async () => {
+      await new Promise((resolve) => setTimeout(resolve)); // what was just tapped begins
+      await injector.get(ApplicationRef).whenStable();
     },
   };
 }

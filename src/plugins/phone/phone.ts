@@ -28,6 +28,8 @@ export interface PhoneAccount {
   changeAccount(hint?: string): Promise<void>;
   /** Empty for a guest. */
   getName(): Promise<string>;
+  /** When no page loads and no request runs. */
+  settled(): Promise<void>;
 }
 
 declare global {

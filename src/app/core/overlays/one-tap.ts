@@ -15,6 +15,7 @@ export async function oneTap<T>(work: () => Promise<T>): Promise<T> {
     since = performance.now();
     before = [...document.querySelectorAll(OVERLAYS)];
     addEventListener('click', lose, true);
+    document.body.ariaBusy = 'true';
     coverScreen();
   }
   try {
@@ -40,6 +41,7 @@ function coverScreen(): void {
 function release(): void {
   if (--running === 0) {
     removeEventListener('click', lose, true);
+    document.body.ariaBusy = null;
   }
 }
 
