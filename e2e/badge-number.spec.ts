@@ -121,7 +121,9 @@ test('a number that cannot be activated is refused with its reason', async ({ pa
   await sandbox.answer({ path: 'check-bluetooth-subscription', body: { isValid: true, bluetoothToken: '' } });
   await visit(SCAN);
   await scan(page, SUBSCRIBED);
-  await expect(page).toHaveURL(KEYBOARD);
+  await expect(error).toContainText('difficultés techniques');
+  await error.getByRole('button', { name: 'Fermer' }).click();
+  await expect(page).toHaveURL(LOGIN);
 
   await page.evaluate(() => (pelmPhone.osVersion = '11.4'));
   await visit('/bluetooth-activation/rappel-activation-badge');

@@ -129,5 +129,10 @@ export const encodageBluetooth = browserPlugin<EncodageBluetooth>(PLUGIN, {
   disconnect: async () => disconnect(),
 });
 
-phone.listen('Bluetooth', 'change', tellState);
+phone.listen('Bluetooth', 'change', () => {
+  if (!phone.switches.bluetooth) {
+    disconnect();
+  }
+  tellState();
+});
 phone.listen('Bluetooth', 'loseBadge', disconnect);

@@ -16,7 +16,11 @@ import type { BadgeEvents, BluetoothCentralState } from '@plugins/encodage-bluet
 import { Network } from '@plugins/network/network';
 
 import { ACTIVATION_ERRORS, BluetoothActivationErrorType } from './activation-error';
-import { BluetoothActivationConfig, BluetoothActivationRoute } from './bluetooth-activation-config';
+import {
+  BluetoothActivationConfig,
+  type BluetoothActivationRoute,
+  activationPath,
+} from './bluetooth-activation-config';
 import { BluetoothService } from './bluetooth.service';
 import type { ErrorAnswer } from './error.component';
 import { isMaintenanceOn } from './is-maintenance-on';
@@ -57,6 +61,7 @@ export abstract class BluetoothActivationBasePage {
   protected subscriptions = new Subscription();
   /** Aborted when the page is left: what was still awaited then opens nothing and leads nowhere. */
   protected visit = new AbortController();
+  private readonly openErrors = new Map<BluetoothActivationErrorType, Promise<ErrorAnswer>>();
 
   /** For what fails without consequence. */
   protected readonly logFailure = (error: unknown): void =>
@@ -120,11 +125,11 @@ export abstract class BluetoothActivationBasePage {
   }
 
   protected navToCheckPage(): void {
-    this.goBack(pathOf('check'));
+    this.goBack(activationPath('check'));
   }
 
   protected navToSerialPage(): void {
-    this.goBack(pathOf('serialNumber'));
+    this.goBack(activationPath('serialNumber'));
   }
 
   protected navToHome(state?: { customerNum?: string }): void {
@@ -134,7 +139,7 @@ export abstract class BluetoothActivationBasePage {
   /** Forward, to a page of the activation. */
   protected openPage(page: keyof typeof BluetoothActivationRoute): void {
     if (!this.visit.signal.aborted) {
-      void this.navCtrl.navigateForward(pathOf(page));
+      void this.navCtrl.navigateForward(activationPath(page));
     }
   }
 
@@ -160,8 +165,15 @@ export abstract class BluetoothActivationBasePage {
     }
   }
 
-  /** What the user answers; nothing when the page was left. */
-  protected async showError({ type, retryBtn, redirectToHome }: ActivationErrorRequest): Promise<ErrorAnswer> {
+  /** What the user answers; nothing when the page was left. Whoever reports what is shown already gets the same answer. */
+  protected showError(request: ActivationErrorRequest): Promise<ErrorAnswer> {
+    const { type } = request;
+    const answer = this.openErrors.get(type) ?? this.openError(request).finally(() => this.openErrors.delete(type));
+    this.openErrors.set(type, answer);
+    return answer;
+  }
+
+  private async openError({ type, retryBtn, redirectToHome }: ActivationErrorRequest): Promise<ErrorAnswer> {
     const { signal } = this.visit;
     const error = ACTIVATION_ERRORS[type];
     const inputs = {
@@ -201,6 +213,3 @@ export abstract class BluetoothActivationBasePage {
     }
   }
 }
-
-const pathOf = (page: keyof typeof BluetoothActivationRoute): string =>
-  `/${BluetoothActivationConfig.featureName}/${BluetoothActivationRoute[page]}`;

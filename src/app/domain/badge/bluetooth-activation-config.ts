@@ -20,3 +20,6 @@ export const BluetoothActivationRoute = {
   serialNumber: 'saisie-numero-serie',
   scanSerialNumber: 'scan-numero-serie',
 } as const;
+
+export const activationPath = (page: keyof typeof BluetoothActivationRoute): string =>
+  `/${BluetoothActivationConfig.featureName}/${BluetoothActivationRoute[page]}`;

@@ -5,11 +5,11 @@ import { firstValueFrom } from 'rxjs';
 import { AppStartupService } from '@core/device/app-startup.service';
 import { DeviceService } from '@core/device/device.service';
 import { ModalService } from '@core/overlays/modal.service';
-import { BluetoothActivationConfig, BluetoothActivationRoute } from '@domain/badge/bluetooth-activation-config';
+import { BluetoothActivationConfig, activationPath } from '@domain/badge/bluetooth-activation-config';
 import { BluetoothService } from '@domain/badge/bluetooth.service';
 import { Preferences } from '@plugins/preferences/preferences';
 
-const { activationProcessStorageKey: key, featureName } = BluetoothActivationConfig;
+const { activationProcessStorageKey: key } = BluetoothActivationConfig;
 
 /** An iPhone ends the app when the user allows Bluetooth in the middle of a badge's activation: the next start resumes it. */
 @Injectable({ providedIn: 'root' })
@@ -35,7 +35,7 @@ export class FeatureBluetoothStartupService {
       await Preferences.remove({ key });
     }
     if (isWanted) {
-      await this.navController.navigateForward([featureName, BluetoothActivationRoute.check]);
+      await this.navController.navigateForward(activationPath('check'));
     }
   }
 

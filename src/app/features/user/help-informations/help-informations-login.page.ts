@@ -45,11 +45,6 @@ export class HelpInformationsLoginPage extends BluetoothActivationBasePage {
     super(BluetoothActivationRoute.remindSteps, LOGIN_ROUTE, false);
   }
 
-  /** A page above the tab bar only tells that it has come. */
-  ionViewDidLeave(): void {
-    this.ionViewWillLeave();
-  }
-
   /** Whoever comes here begins the activation of a badge afresh. */
   protected override initSuscriptions(): void {
     this.pluginBluetoothService.reset();

@@ -6,7 +6,11 @@ import { debounceTime, fromEvent, startWith, takeUntil } from 'rxjs';
 import { AbortModalComponent } from '@domain/badge/abort-modal.component';
 import { BluetoothActivationErrorType } from '@domain/badge/activation-error';
 import { type BadgeErrorEvent, BluetoothActivationBasePage } from '@domain/badge/bluetooth-activation-base.page';
-import { BluetoothActivationConfig, BluetoothActivationRoute } from '@domain/badge/bluetooth-activation-config';
+import {
+  BluetoothActivationConfig,
+  BluetoothActivationRoute,
+  activationPath,
+} from '@domain/badge/bluetooth-activation-config';
 import { PelmHeaderArianeComponent } from '@domain/badge/pelm-header-ariane.component';
 import {
   type BadgeActionState,
@@ -41,18 +45,21 @@ const BADGE_ERRORS: Partial<Record<string, BluetoothActivationErrorType>> = {
 export default class EncodePage extends BluetoothActivationBasePage {
   protected readonly timeOutValue = BluetoothActivationConfig.encodingMaxDuration;
   protected readonly progress = signal(0);
+  /** Each begins with a new bar. */
+  protected readonly visits = signal(0);
   protected readonly isPaused = signal(false);
 
   /** Aborted when it has ended, well or not, and when the page is left. */
   private encoding = new AbortController();
 
   constructor() {
-    const { featureName } = BluetoothActivationConfig;
-    super(BluetoothActivationRoute.encode, `${featureName}/${BluetoothActivationRoute.pairing}`);
+    super(BluetoothActivationRoute.encode, activationPath('pairing'));
   }
 
   override ionViewDidEnter(): void {
+    this.encoding.abort(); // closes a question that was asked while the page came up
     this.encoding = new AbortController();
+    this.visits.update((visits) => visits + 1);
     this.progress.set(0);
     this.isPaused.set(false);
     super.ionViewDidEnter();
@@ -149,9 +156,7 @@ export default class EncodePage extends BluetoothActivationBasePage {
   private complete(): void {
     this.ionViewWillLeave();
     this.progress.set(100);
-    const { featureName } = BluetoothActivationConfig;
-    const path = [featureName, BluetoothActivationRoute.felicitations];
-    setTimeout(() => void this.navCtrl.navigateForward(path), CONGRATULATIONS_MS);
+    setTimeout(() => void this.navCtrl.navigateForward(activationPath('felicitations')), CONGRATULATIONS_MS);
   }
 }
 

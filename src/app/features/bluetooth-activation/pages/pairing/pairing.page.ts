@@ -6,7 +6,7 @@ import { Subscription, take, timer } from 'rxjs';
 import { IonIcon } from '@core/icons/ion-icon';
 import { BluetoothActivationErrorType } from '@domain/badge/activation-error';
 import { type BadgeErrorEvent, BluetoothActivationBasePage } from '@domain/badge/bluetooth-activation-base.page';
-import { BluetoothActivationConfig, BluetoothActivationRoute } from '@domain/badge/bluetooth-activation-config';
+import { BluetoothActivationRoute, activationPath } from '@domain/badge/bluetooth-activation-config';
 import type { ErrorAnswer } from '@domain/badge/error.component';
 import { PelmBlocInfoComponent } from '@domain/badge/pelm-bloc-info.component';
 import { PelmHeaderArianeComponent } from '@domain/badge/pelm-header-ariane.component';
@@ -36,8 +36,7 @@ export default class PairingPage extends BluetoothActivationBasePage {
   private isBluetoothOn = true;
 
   constructor() {
-    const { featureName } = BluetoothActivationConfig;
-    super(BluetoothActivationRoute.pairing, `${featureName}/${BluetoothActivationRoute.check}`);
+    super(BluetoothActivationRoute.pairing, activationPath('check'));
   }
 
   override ionViewDidEnter(): void {
@@ -56,7 +55,10 @@ export default class PairingPage extends BluetoothActivationBasePage {
 
   protected override async manageErrors(event: BadgeErrorEvent, payload: BadgeEvents[BadgeErrorEvent]): Promise<void> {
     void super.manageErrors(event, payload);
-    const isOtherBadge = 'peripheral' in payload && payload.peripheral.id !== this.connectedBadgeId;
+    const isOtherBadge =
+      event === 'encodagePeripheralDidDisconnect' &&
+      'peripheral' in payload &&
+      payload.peripheral.id !== this.connectedBadgeId;
     if (this.search.closed || isOtherBadge) {
       return;
     }
@@ -102,7 +104,7 @@ export default class PairingPage extends BluetoothActivationBasePage {
     );
     await plugin.startScan({ timerInterval: SCAN_INTERVAL_MS }).catch((error) => {
       this.logFailure(error);
-      return this.giveUp();
+      return search.closed ? undefined : this.giveUp();
     });
   }
 

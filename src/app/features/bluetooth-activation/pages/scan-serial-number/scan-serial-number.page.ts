@@ -2,7 +2,7 @@ import { Component, computed } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
-import { BluetoothActivationConfig, BluetoothActivationRoute } from '@domain/badge/bluetooth-activation-config';
+import { BluetoothActivationRoute, activationPath } from '@domain/badge/bluetooth-activation-config';
 
 import { BadgeNumberComponent } from '../serial-number/badge-number.component';
 import { SerialNumberBasePage } from '../serial-number/serial-number-base.page';
@@ -39,8 +39,7 @@ export default class ScanSerialNumberPage extends SerialNumberBasePage {
   protected readonly showManualButton = computed(() => !this.hasCamera() || this.hasScanned());
 
   constructor() {
-    const { featureName } = BluetoothActivationConfig;
-    super(BluetoothActivationRoute.scanSerialNumber, `${featureName}/${BluetoothActivationRoute.remindSteps}`);
+    super(BluetoothActivationRoute.scanSerialNumber, activationPath('remindSteps'));
   }
 
   protected clickBareCodeScanner(): void {

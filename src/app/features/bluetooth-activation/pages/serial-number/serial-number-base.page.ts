@@ -120,7 +120,10 @@ export abstract class SerialNumberBasePage extends BluetoothActivationBasePage {
     const { bluetoothSuscriptionState, bluetoothToken } =
       await this.bluetoothService.checkBluetoothSubscription(serialNumber);
     const refusal = SUBSCRIPTION_ERRORS[bluetoothSuscriptionState];
-    if (bluetoothToken) {
+    if (bluetoothSuscriptionState === BluetoothSubscriptionState.VALID) {
+      if (!bluetoothToken) {
+        throw new Error('A valid subscription without its token');
+      }
       await this.bluetoothService.setCurrentEncodeToken(bluetoothToken);
     } else if (!refusal) {
       await this.pluginBluetoothService.controleInformations([

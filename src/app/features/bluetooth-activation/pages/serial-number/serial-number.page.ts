@@ -5,7 +5,7 @@ import { BrowserService } from '@core/device/browser.service';
 import { BLUETOOTH_PAGE_URL } from '@core/environment/environment.tokens';
 import { IonIcon } from '@core/icons/ion-icon';
 import { LanguageService } from '@core/language/language.service';
-import { BluetoothActivationConfig, BluetoothActivationRoute } from '@domain/badge/bluetooth-activation-config';
+import { BluetoothActivationRoute, activationPath } from '@domain/badge/bluetooth-activation-config';
 import { withMask } from '@kit/field/field-mask';
 import { FieldComponent } from '@kit/field/field.component';
 
@@ -34,8 +34,7 @@ export default class SerialNumberPage extends SerialNumberBasePage {
   protected readonly showPageContent = signal(true);
 
   constructor() {
-    const { featureName } = BluetoothActivationConfig;
-    super(BluetoothActivationRoute.serialNumber, `${featureName}/${BluetoothActivationRoute.scanSerialNumber}`);
+    super(BluetoothActivationRoute.serialNumber, activationPath('scanSerialNumber'));
   }
 
   override ionViewWillLeave(): void {
