@@ -5,6 +5,7 @@ import {
   Subject,
   type Subscription,
   defer,
+  filter,
   firstValueFrom,
   lastValueFrom,
   map,
@@ -62,6 +63,9 @@ export class PlanService {
   private customerNumber?: string;
   private contractNumbers: CustomerContractNumbers | null = null;
   private fetching?: Promise<void>;
+  private fetchCount = 0;
+  /** A late answer never takes the place of a newer one. */
+  private lastAnswered = 0;
   private claimsSubscription?: Subscription;
 
   constructor() {
@@ -174,6 +178,8 @@ export class PlanService {
   }
 
   private async load(isQuiet: boolean): Promise<void> {
+    const number = ++this.fetchCount;
+    const isLate = (): boolean => number < this.lastAnswered;
     this.requestsToInterceptService.addRequestToIntercept({
       url: 'customer/plans$',
       openModalNetworkDisabled: !isQuiet,
@@ -183,11 +189,16 @@ export class PlanService {
     const answer = this.customerV3ApiService.getPlans(true, true).pipe(
       takeUntil(this.customerLeft),
       map((plans) => plans.map(withLists)),
+      filter(() => !isLate()),
       tap((plans) => this.refresh(plans)),
     );
     try {
       await lastValueFrom(answer, { defaultValue: null });
+      this.lastAnswered = Math.max(this.lastAnswered, number);
     } catch (error) {
+      if (isLate()) {
+        return;
+      }
       this.publishError();
       this.loggerService.error('Failed to retrieve plans from server.', error);
       if (!isQuiet) {

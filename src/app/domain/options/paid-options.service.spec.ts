@@ -246,12 +246,15 @@ describe('The paid options', () => {
       expect(shown).toMatchObject({ dovelOffer: false, dovel: 'Familial' });
     });
 
-    it.each([lost, new TimeoutError()])('finds one in the plans whose answer was lost: %s', async (error) => {
-      const ordered = order();
-      await sent();
-      answer.error(error);
-      expect(await ordered).toMatchObject({ planName: 'Familial' });
-    });
+    it.each([lost, new TimeoutError(), new HttpErrorResponse({ status: 409 })])(
+      'finds one in the plans whose answer was lost: %s',
+      async (error) => {
+        const ordered = order();
+        await sent();
+        answer.error(error);
+        expect(await ordered).toMatchObject({ planName: 'Familial' });
+      },
+    );
 
     it('looks for one whose fate is unknown before it orders again', async () => {
       stored = null;
@@ -265,6 +268,14 @@ describe('The paid options', () => {
       plans.next({ plans: null });
       expect(await order()).toMatchObject({ planName: 'Familial' });
       expect(postSubscribe).toHaveBeenCalledOnce();
+    });
+
+    it('orders none that the plans show by now, and reads plans that failed to load', async () => {
+      plans.next({ plans: after });
+      expect(await order()).toMatchObject({ planName: 'Familial' });
+      plans.next({ plans: null });
+      expect(await order()).toMatchObject({ planName: 'Familial' });
+      expect(postSubscribe).not.toHaveBeenCalled();
     });
 
     it.each([

@@ -176,7 +176,17 @@ export class PaidOptionsService {
     if (earlier) {
       return earlier;
     }
-    const { plans } = await firstValueFrom(this.planService.getPlans());
+    const plans = (await firstValueFrom(this.planService.getPlans())).plans ?? (await this.planService.readAnew());
+    const owned = findOption(plans ?? [], type);
+    if (owned && !owned.isExtendable) {
+      // Ordered before, by a page that did not hear of it.
+      const isForOtherDays =
+        days && owned.startDate && !this.timeService.isSameDay(this.timeService.parseISO(owned.startDate), days.start);
+      if (isForOtherDays) {
+        throw new OrderError(`Refused to subscribe to ${name} because the customer has it for other days`);
+      }
+      return owned;
+    }
     const plan = plans?.find((plan) => plan.type === PlanType.Telepeage);
     if (!plan) {
       throw new OrderError(`Failed to subscribe to ${name}, planService.getDefaultPlan.)`);
@@ -189,8 +199,8 @@ export class PaidOptionsService {
       startDate: days ? this.timeService.startOfDay(days.start).toISOString() : null,
       endDate: days ? this.timeService.endOfDay(days.end).toISOString() : null,
     });
-    const isRefused = !!failure && failure.status >= 400 && failure.status < 500;
-    // Otherwise it may have been taken, whatever came back.
+    const isRefused = failure?.error === REFUSAL;
+    // Otherwise it may have been taken, now or before, whatever came back.
     const option = isRefused ? null : await this.findOrdered(type);
     if (failure && !option) {
       if (isRefused) {
@@ -205,13 +215,13 @@ export class PaidOptionsService {
     return option;
   }
 
-  /** The failure, if there is one; its status is 0 when no answer came. */
-  private async send(order: OptionSubscription): Promise<Pick<HttpErrorResponse, 'status' | 'error'> | null> {
+  /** The failure, if there is one. */
+  private async send(order: OptionSubscription): Promise<{ error: unknown } | null> {
     try {
       await firstValueFrom(this.serviceApiBffService.postSubscribe(order));
       return null;
     } catch (error) {
-      return error instanceof HttpErrorResponse ? error : { status: 0, error };
+      return error instanceof HttpErrorResponse ? error : { error };
     }
   }
 

@@ -29,6 +29,8 @@ export class IncomingLinksService {
   private readonly loggerService = inject(LoggerService);
   private readonly splashScreenService = inject(SplashScreenService);
 
+  private linkCount = 0;
+
   listenToAppUrlOpen(): void {
     void App.addListener('appUrlOpen', ({ url }) => void this.handleLink(url));
   }
@@ -42,10 +44,11 @@ export class IncomingLinksService {
     if (!URL.canParse(url)) {
       return;
     }
+    const link = ++this.linkCount;
     const { searchParams } = new URL(url);
     const destination = await this.findDestination(searchParams.get('page'), searchParams.get('id'));
-    if (!destination) {
-      return;
+    if (!destination || link < this.linkCount) {
+      return; // it leads nowhere, or the user has opened another one meanwhile
     }
     const { command, queryParams, pending } = destination;
     if (pending) {

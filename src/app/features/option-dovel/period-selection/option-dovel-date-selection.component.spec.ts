@@ -65,7 +65,7 @@ describe('OptionDovelDateSelectionComponent', () => {
     expect(calendar.bounds).toEqual([first, last]);
   });
 
-  it('answers the day that was picked last, once the trip was seen, and never the first day', async () => {
+  it('answers the day that was picked first, once the trip was seen, and never the first day of the trip', async () => {
     const { marked, pick } = open(new Date(2027, 0, 5), new Date(2027, 0, 31, ...evening));
     pick('31 janvier');
     await vi.advanceTimersByTimeAsync(1000);
@@ -74,8 +74,8 @@ describe('OptionDovelDateSelectionComponent', () => {
     pick('2 février');
     await vi.advanceTimersByTimeAsync(500);
     pick('1 février');
-    expect(marked()).toBe(2);
+    expect(marked()).toBe(3);
     await vi.advanceTimersByTimeAsync(600);
-    expect(dismiss).toHaveBeenCalledExactlyOnceWith(new Date(2027, 1, 1, ...evening));
+    expect(dismiss).toHaveBeenCalledExactlyOnceWith(new Date(2027, 1, 2, ...evening));
   });
 });

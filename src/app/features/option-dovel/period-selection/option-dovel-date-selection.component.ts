@@ -63,14 +63,16 @@ export class OptionDovelDateSelectionComponent {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
   }
 
-  /** Who taps another day meanwhile means that one. */
+  /** The first day counts: the second tap of a double tap may meet another one. */
   protected pick(date: Date): void {
     const startDate = this.startDate();
+    if (this.picked()) {
+      return;
+    }
     if (startDate && !this.dateRangePickerService.isValidEndDate(startDate, date, this.calendar().config)) {
       return;
     }
     this.picked.set(date);
-    clearTimeout(this.timer);
     this.timer = setTimeout(() => void this.modalRef.close(date), PICK_MS);
   }
 

@@ -102,6 +102,10 @@ export default class OptionDovelPeriodSelectionPage {
 
   protected async confirmDates(): Promise<void> {
     const days = this.days()!;
+    if (days.start < this.timeService.startOfTomorrow()) {
+      this.startDate.set(undefined); // chosen before midnight
+      return;
+    }
     const { url } = this.router;
     this.trackingService.sendCTAEvent(this.screenName, 'Je-confirme-dates-option-dovel');
     const startDate = await this.modalService.open(
