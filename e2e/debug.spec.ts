@@ -12,8 +12,8 @@ const menu = (page: Page): Locator => page.getByRole('link', { name: 'Menu debug
 async function tapMotorway(page: Page, times: number): Promise<void> {
   await mapStands(page);
   await expect(page.locator('app-debug-btn')).toBeAttached();
-  await page.getByRole('button', { name: 'Info trafic' }).evaluate((button: HTMLElement, count) => {
-    Array.from({ length: count }, () => button.click());
+  await page.locator('app-highway canvas').evaluate((map, count) => {
+    Array.from({ length: count }, () => map.dispatchEvent(new PointerEvent('pointerup', { bubbles: true })));
   }, times);
 }
 
@@ -27,7 +27,7 @@ test('testers find their menu behind seven taps, with all its pages, and hide it
   await new Account(page).signIn('Camille Marchand');
   await tapMotorway(page, 6);
   await expect(menu(page)).toHaveCount(0);
-  await tapMotorway(page, 2);
+  await tapMotorway(page, 8);
   await menu(page).click();
   await expect(page.getByText('Mode Simulation')).toBeVisible();
 

@@ -162,12 +162,12 @@ export class PendingTransactionsService {
     customerReference?: string,
   ): Observable<PendingTransactions> {
     this.registerRequest('customer/pending-transactions');
-    return this.customerV3ApiService.getPendingTransaction(customerReference, planId);
+    return this.customerV3ApiService.getPendingTransaction(customerReference || undefined, planId || undefined);
   }
 
   private fetchEmspPendingTransactionsFromApi(planId?: number): Observable<PendingTransactions> {
     this.registerRequest('customer/emsp-pending-transactions');
-    return this.customerV2ApiService.getEmspPendingTransaction(planId);
+    return this.customerV2ApiService.getEmspPendingTransaction(planId || undefined);
   }
 
   private registerRequest(url: string): void {

@@ -30,7 +30,7 @@ export default class UiTestPage {
   protected readonly buttons: Button[] = [
     { label: 'Default' },
     { label: 'default disabled', disabled: true },
-    { label: 'Anchor', href: '#' },
+    { label: 'Anchor', href: 'debug/ui-test#' },
     { label: 'Primary', color: 'primary' },
     { label: 'Primary disabled', color: 'primary', disabled: true },
     ...COLORS.map((label) => ({ label, color: label.toLowerCase() })),

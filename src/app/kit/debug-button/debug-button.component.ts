@@ -40,7 +40,8 @@ export class DebugButtonComponent implements OnInit {
   ngOnInit(): void {
     const page = this.element.closest('.ion-page')!;
     const count = (): void => this.debugService.debugMenuClickSequence();
-    page.addEventListener('click', count);
-    this.destroyRef.onDestroy(() => page.removeEventListener('click', count));
+    // The map makes one click of two quick taps.
+    page.addEventListener('pointerup', count);
+    this.destroyRef.onDestroy(() => page.removeEventListener('pointerup', count));
   }
 }

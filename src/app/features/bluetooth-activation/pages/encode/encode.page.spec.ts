@@ -88,7 +88,7 @@ describe('EncodePage', () => {
     await pass(1.9);
     expect([shown, ways]).toEqual([[], []]);
     await pass(0.1);
-    expect(ways).toEqual(['bluetooth-activation/felicitations']);
+    expect(ways).toEqual(['/bluetooth-activation/felicitations']);
   });
 
   it('asks before it is left, and no longer once an error is told', async () => {
