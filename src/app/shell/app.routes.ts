@@ -35,6 +35,7 @@ export const routes: Routes = [
   ...['navigation', 'travel/navigation'].map((path) => ({
     path,
     loadComponent: () => import('@features/navigation/navigation.page'),
+    canActivate: path === 'navigation' ? [] : [GcuGuard],
     data: { title: 'Navigation', hideTabs: true },
   })),
   {

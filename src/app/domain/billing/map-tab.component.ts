@@ -151,17 +151,17 @@ export class MapTabComponent implements OnInit {
     page?.addEventListener('ionViewDidLeave', () => this.map().onPageDidLeave());
   }
 
+  raiseDrawer(): void {
+    this.drawer()?.toMiddle();
+  }
+
   /** Gives way to what the page shows. */
   lowerDrawer(): void {
     this.drawer()?.toBottom();
   }
 
-  /** One step down for the phone's back button; false when it is down already. */
   stepDrawerDown(): boolean {
-    const drawer = this.drawer();
-    const isUp = !!drawer && drawer.position() !== 'bottom';
-    drawer?.backGesture(false);
-    return isUp;
+    return this.drawer()?.backGesture(false) ?? false;
   }
 
   protected settleFade({ style }: HTMLElement, position: BottomDrawerPosition): void {

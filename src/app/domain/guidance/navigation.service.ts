@@ -132,6 +132,11 @@ export class NavigationService {
     return !!this.prepared;
   }
 
+  /** It cannot start: nothing may take it up later in place of what runs. */
+  forgetPrepared(): void {
+    this.prepared = undefined;
+  }
+
   setCurrentNavigationTravelConfig(config: NavigationTravelConfig, route?: NavRoute): void {
     const { simulating } = this;
     this.prepared = { config: { ...config, navigationConfig: { ...config.navigationConfig, simulating } }, route };

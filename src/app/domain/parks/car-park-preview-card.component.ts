@@ -34,6 +34,8 @@ const ACCESS_METHODS: Partial<Record<string, string>> = {
         [addressLines]="addressLines()"
         [screenPath]="screenPath()"
         [distance]="distanceFromCurrentPosition()"
+        [floats]="isRaised()"
+        [distanceOnly]="isRaised()"
       />
     }
   `,
@@ -66,6 +68,8 @@ export class CarParkPreviewCardComponent {
   readonly parkLocation = input<LatLng>();
   /** What analytics call the page. */
   readonly screenPath = input('');
+  /** As high as the page: the way there stays in sight. */
+  readonly isRaised = input(false);
 
   protected readonly addressLines = computed(() => {
     const { address = '', zipCode = '', city = '' } = this.park();

@@ -28,6 +28,8 @@ import { GoToParkComponent } from './go-to-park.component';
         [parkLocation]="parkLocation"
         [screenPath]="screenPath()"
         [distance]="distanceFromCurrentPosition()"
+        [floats]="isRaised()"
+        [distanceOnly]="isRaised()"
       />
     }
   `,
@@ -57,4 +59,6 @@ export class CarpoolingParkPreviewCardComponent {
   readonly parkLocation = input<LatLng>();
   /** What analytics call the page. */
   readonly screenPath = input('');
+  /** As high as the page: the way there stays in sight. */
+  readonly isRaised = input(false);
 }

@@ -19,6 +19,7 @@ import { CarParksService } from './car-parks.service';
       [expand]="floats() ? undefined : 'block'"
       [smallButton]="floats()"
       [label]="label() | translate"
+      [distanceOnly]="distanceOnly()"
       [distance]="distance() | formatDistance"
       [showSpinner]="isAsking()"
       [trackingScreenNameContext]="screenPath()"
@@ -33,8 +34,8 @@ import { CarParksService } from './car-parks.service';
     :host(.floats) {
       position: sticky;
       bottom: 16px;
-      align-self: flex-end;
-      margin: 0 var(--pelm-side) 16px;
+      width: fit-content;
+      margin: 16px 0 16px auto;
     }
   `,
   host: { '[class.floats]': 'floats()' },
@@ -55,6 +56,7 @@ export class GoToParkComponent {
   readonly distance = input<number | null>();
   /** Over the content, as wide as its words. */
   readonly floats = input(false, { transform: booleanAttribute });
+  readonly distanceOnly = input(false);
 
   protected readonly isAsking = signal(false);
 

@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { DeviceService } from '@core/device/device.service';
 import { IonIcon } from '@core/icons/ion-icon';
 import { TimeService } from '@core/language/time.service';
 import { AccessibilityType } from '@domain/charging/accessibility-type';
@@ -23,13 +22,10 @@ import { ReportLocationErrorComponent } from './report-location-error.component'
 })
 export class ChargingLocationDetailComponent {
   private readonly chargingLocationService = inject(ChargingLocationService);
-  private readonly deviceService = inject(DeviceService);
   private readonly timeService = inject(TimeService);
 
   readonly chargingLocation = input<ChargingLocation>();
   readonly screenPath = input('');
-  /** Until the drawer is first pulled up. */
-  readonly firstLaunchDrawer = input(false);
   readonly openRatesEvent = output();
 
   protected readonly getIsFree = getIsFree;
@@ -49,11 +45,4 @@ export class ChargingLocationDetailComponent {
   protected readonly authenticationModes = computed(() =>
     this.chargingLocationService.getAuthenticationModes(this.chargingLocation()).join(' - '),
   );
-  /** Under the banner, in pixels: what lies over the end of the drawer at first differs between phones. */
-  protected readonly bannerMargin = computed(() => {
-    if (!this.firstLaunchDrawer() || this.deviceService.isIOS()) {
-      return 16;
-    }
-    return this.deviceService.isAndroid() ? 116 : 84;
-  });
 }

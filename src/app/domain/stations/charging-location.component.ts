@@ -8,7 +8,6 @@ import {
   effect,
   inject,
   input,
-  linkedSignal,
   output,
   untracked,
   viewChild,
@@ -82,7 +81,6 @@ export class ChargingLocationComponent {
   /** What analytics call the page. */
   readonly screenPath = input('');
   readonly borneLocationType = input(BorneLocationType.Normal);
-  readonly firstLaunchDrawer = input(false);
   readonly isUserConnected = input(false);
   readonly userCustomerNumber = input('');
   /** Asks for the location again. */
@@ -99,7 +97,6 @@ export class ChargingLocationComponent {
   protected readonly titles = computed(() =>
     TABS.slice(0, this.areaCode() ? 4 : 3).map(({ title }) => `pages.charging-location.tab-titles.${title}`),
   );
-  protected readonly isFirstLaunch = linkedSignal(this.firstLaunchDrawer);
   protected readonly showDecouvrirOffre = toSignal(inject(PelmElectricService).canSeeDecouvrirPassEletric(), {
     initialValue: false,
   });
@@ -130,7 +127,6 @@ export class ChargingLocationComponent {
   }
 
   protected onTabChanged(index: number): void {
-    this.isFirstLaunch.set(false);
     this.track(`-onglet-${TABS[index].ctaName}`);
   }
 

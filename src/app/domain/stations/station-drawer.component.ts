@@ -37,7 +37,6 @@ import { CheckLocationBtnComponent } from '@map/around-me/check-location-button.
 import { BorneLocationType } from '@map/identifiers/borne-location-type';
 import type { Position } from '@plugins/geolocation/geolocation';
 
-import { ChargingDrawerFirstLaunch } from './charging-drawer-first-launch';
 import { ChargingLocationPreviewComponent } from './charging-location-preview.component';
 import { ChargingLocationTitleComponent } from './charging-location-title.component';
 import { ChargingLocationComponent, chargingLocationContentBackground } from './charging-location.component';
@@ -132,7 +131,6 @@ export class StationDrawerComponent {
       .getProfile()
       .pipe(map(({ profile }) => profile)),
   );
-  protected readonly isFirstLaunch = signal(ChargingDrawerFirstLaunch.firstLaunchChargingPoolDrawer);
   protected readonly isPulledUp = signal(false);
   /** The station to which the way is being prepared. */
   private readonly destination = signal<ChargingLocation | undefined>(undefined);
@@ -179,7 +177,7 @@ export class StationDrawerComponent {
     const isWanted = (): boolean => isInFront(this.element) && !!this.code() && this.location() === location;
     this.destination.set(location);
     await this.chargingLocationService
-      .startGpsNavigation(position, location, this.screenPath(), isWanted)
+      .startGpsNavigation(position, location, Utils.endWithSlash(this.screenPath()), isWanted)
       .catch(() => {}) // it is logged, and the button can be tapped again
       .finally(() => this.destination.update((latest) => (latest === location ? undefined : latest)));
   }
@@ -192,11 +190,6 @@ export class StationDrawerComponent {
     } else if (position === 'top' && name) {
       this.trackingService.trackScreen(`${this.screenPath()}pool-details-deployed/${Utils.toSlug(name)}`);
     }
-  }
-
-  protected onDragged(): void {
-    ChargingDrawerFirstLaunch.firstLaunchChargingPoolDrawer = false;
-    this.isFirstLaunch.set(false);
   }
 
   private async findDriver(): Promise<LatLng> {

@@ -17,6 +17,7 @@ import { Subscription } from 'rxjs';
 import { TILESET_ACCOUNT } from '@core/environment/environment.tokens';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { Utils } from '@core/utils/utils';
+import type { BottomDrawerOptions } from '@kit/bottom-drawer/bottom-drawer-options';
 import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
 import { setLayerVisibility } from '@map/drawing/drawing';
 import type { MapDataLayer } from '@map/drawing/map-data-layer';
@@ -56,7 +57,7 @@ const MAX_AGE_MS = 5 * 60_000;
       [distanceFromWebcam]="distanceFromWebcam()"
       [currentPosition]="currentPosition()"
       [screenPath]="screenPath()"
-      [webcamDrawerOptions]="webcamDrawerOptions"
+      [webcamDrawerOptions]="webcamDrawerOptions()"
       (closed)="closed.emit()"
     />
   `,
@@ -70,12 +71,22 @@ export class TrafficOnMapComponent {
   readonly isOn = input(true);
   /** Whether the page is in front, ready to show it. */
   readonly isActive = input(false);
+  /** Counts how often the page came to the front: a shared map has hidden the lines since. */
+  readonly visits = input(0);
   readonly isCovered = input(false);
   readonly showWebcams = input(true);
   /** The tapped point as the map hands it out. */
   readonly selected = input<{ properties: object } | null>();
   readonly currentPosition = input<LatLng>();
   readonly screenPath = input('');
+  /** As it is above the tabs, unless the page has none. */
+  readonly webcamDrawerOptions = input<BottomDrawerOptions>({
+    useCloseButton: true,
+    bottomHeight: 46,
+    middleHeight: 380,
+    topMargin: safeAreaInset('top') + 4,
+    zIndex: 100,
+  });
 
   readonly closed = output();
   readonly loaded = output();
@@ -114,13 +125,6 @@ export class TrafficOnMapComponent {
     ].flatMap(({ data, ...layer }) => (data ? { ...layer, data, layerOptions: defaultLayerOptions } : [])),
   );
 
-  protected readonly webcamDrawerOptions = {
-    useCloseButton: true,
-    bottomHeight: 46,
-    middleHeight: 380,
-    topMargin: safeAreaInset('top') + 4,
-    zIndex: 100,
-  };
   private readonly details = viewChild(TrafficDetailsComponent);
 
   readonly coveredHeight = computed(() => this.details()?.coveredHeight() ?? 0);
@@ -141,6 +145,7 @@ export class TrafficOnMapComponent {
     effect(() => {
       const [map, event] = [this.map(), this.event()];
       this.colours(); // their layer is as new as they are
+      this.visits();
       if (map) {
         this.showLines(map, event?.Id, this.isOn() && this.isActive());
       }

@@ -148,6 +148,9 @@ export class ChargingLocationsAroundMePage {
     }
     this.lastVisitor = this.profile()?.customerNumber;
     this.visits.update((count) => count + 1);
+    if (!this.selection()) {
+      this.mapTab().raiseDrawer();
+    }
     this.trackingService.trackScreen(this.screenPath);
     void this.followNetwork();
   }

@@ -23,14 +23,17 @@ import { MapboxMapNewService } from '@map/shared-map/mapbox-map-new.service';
   selector: 'app-highway-areas',
   imports: [AreaDrawerComponent, NowOnAreasDrawerComponent],
   template: `
-    @if (isOn() && !isCovered()) {
+    @if (isOn()) {
       <app-now-on-areas-drawer
+        [hidden]="isCovered()"
         [inert]="!!guid()"
         [promotedEvent]="promotedEvent()"
         [screenPath]="screenPath()"
         [eventFilterIsApplied]="filteredAreas.isEventApplied()"
         (filterAreas)="filteredAreas.toggleEvent()"
       />
+    }
+    @if (isOn() && !isCovered()) {
       <app-area-drawer
         [guid]="guid()"
         [inShort]="inShort()"
@@ -125,6 +128,10 @@ export class HighwayAreasComponent {
   /** Makes room for the map. */
   lowerDrawer(): void {
     this.drawerNowOnAreas()?.lower();
+  }
+
+  stepDrawerDown(): boolean {
+    return this.drawerNowOnAreas()?.stepDown() ?? false;
   }
 
   async openFilters(): Promise<void> {

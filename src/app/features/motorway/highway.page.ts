@@ -69,6 +69,7 @@ export class HighwayPage {
 
   protected readonly isAreaMode = signal(false);
   private readonly isEntered = signal(false);
+  protected readonly visits = signal(0);
   private readonly isForeground = signal(true);
   protected readonly isActive = computed(() => this.isEntered() && this.isForeground());
   protected readonly hideMapAndDrawers = signal(false);
@@ -117,6 +118,7 @@ export class HighwayPage {
 
   ionViewWillEnter(): void {
     this.isEntered.set(true);
+    this.visits.update((count) => count + 1);
     // its parts notice no other visit than the first: nothing reaches them while it is away
     this.loadWhatIsMissing();
     this.trackingService.trackScreen(this.screenPath());
@@ -176,11 +178,11 @@ export class HighwayPage {
       .subscribe(() => void this.router.navigate([], { queryParams: {}, replaceUrl: true }));
   }
 
-  /** What was opened on the map closes first; then the app. */
+  /** What was opened on the map closes first, then what is raised goes down, then the app closes. */
   private goBack(): void {
     if (this.selectedFeature()) {
       this.selectedFeature.set(null);
-    } else {
+    } else if (!(this.isAreaMode() ? this.areas() : this.mapTab())?.stepDrawerDown()) {
       void App.minimizeApp();
     }
   }

@@ -137,6 +137,9 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
     try {
       await this.endGuidance();
       const isFree = !(await this.navigationService.isNavigationRunning());
+      if (!isFree) {
+        this.navigationService.forgetPrepared();
+      }
       if (isFree && !this.destroyRef.destroyed) {
         const isAvailable = Capacitor.isPluginAvailable('MapboxNav');
         if (isAvailable) {
@@ -161,6 +164,7 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
   }
 
   private followGuidance(): void {
+    this.banners.forgetAnnounced();
     this.isGuiding = true;
     this.isTransparent.set(true);
     this.progress.set(undefined);

@@ -96,6 +96,7 @@ export class CarParksAroundMePage {
   protected readonly selectedPosition = signal<LatLng | undefined>(undefined);
   protected readonly gpsPosition = signal<LatLng | undefined>(undefined);
   protected readonly selection = signal<Selection | undefined>(undefined);
+  protected readonly isRaised = signal(false);
   /** The drawer keeps its content while it closes. */
   protected readonly shown = linkedSignal<Selection | undefined, Selection | undefined>({
     source: this.selection,
@@ -168,6 +169,7 @@ export class CarParksAroundMePage {
   }
 
   protected onDrawerMoved(position: BottomDrawerPosition): void {
+    this.isRaised.set(position === 'top');
     if (position === 'closed') {
       this.selection.set(undefined);
     } else if (position === 'top') {

@@ -6,6 +6,7 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { TrafficOnMapComponent } from '@domain/traffic/traffic-on-map.component';
 import { TrafficEventsService } from '@domain/traffic/traffic-events.service';
+import { webcamDrawerOptions } from '@domain/traffic/webcam-drawer-options';
 import { SwitchComponent } from '@kit/switch/switch.component';
 import { BackButtonComponent } from '@kit/back-button/back-button.component';
 import { GeolocationPromptMapType } from '@map/around-me/geolocation-prompt-map-type';
@@ -35,6 +36,7 @@ export default class TrafficAroundMePage {
 
   protected readonly screenPath = '/en-route/carte-tous-les-services/';
   protected readonly mapOptions = { maxBounds: FRANCE_MAX_BOUNDS };
+  protected readonly webcamDrawerOptions = webcamDrawerOptions();
   protected readonly geolocationPromptMap = GeolocationPromptMapType.Traffic;
 
   protected readonly viewDidEnter = signal(false);

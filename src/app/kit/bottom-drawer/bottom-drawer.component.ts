@@ -134,15 +134,18 @@ export class BottomDrawerComponent {
     this.moveTo('closed');
   }
 
-  /** One step down for the phone's back button. */
-  backGesture(canClose: boolean): void {
-    if (this.position() === 'top') {
-      this.moveTo('middle');
-    } else if (this.position() === 'middle') {
-      this.moveTo('bottom');
-    } else if (this.position() === 'bottom' && canClose) {
-      this.close();
+  /** One step down for the phone's back button; false when there is none. */
+  backGesture(canClose: boolean): boolean {
+    const position = this.position();
+    if (position === 'top' || position === 'middle') {
+      this.moveTo(position === 'top' ? 'middle' : 'bottom');
+      return true;
     }
+    if (position === 'bottom' && canClose) {
+      this.close();
+      return true;
+    }
+    return false;
   }
 
   setMiddlePositionEnabled(enableMiddlePosition: boolean): void {

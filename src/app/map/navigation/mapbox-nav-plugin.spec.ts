@@ -102,6 +102,11 @@ describe('MapboxNavPlugin', () => {
       ...options,
       uuid: expect.not.stringMatching(`${options['uuid']}`),
     });
+
+    const ahead = COORDINATES.slice(1);
+    await plugin.reroute(route(), ahead);
+    const { waypoints } = JSON.parse(sent('reroute')!['routeResponse']).options;
+    expect(waypoints).toEqual(ahead.map((location) => ({ location })));
   });
 
   it.each([

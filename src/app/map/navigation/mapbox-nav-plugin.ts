@@ -20,7 +20,7 @@ import { EventsCollector } from './events-collector';
 import type { NavPlacemark } from './nav-placemark';
 import type { NavigationOptions, NavRoute, RouteOptions } from './navigation-options';
 import { RouteAlerts, type RouteAlert, type RouteAlertEvent } from './route-alerts';
-import { completeRouteOptions, extraOptions, type GuidanceSettings } from './route-options';
+import { asWaypoints, completeRouteOptions, extraOptions, type GuidanceSettings } from './route-options';
 import { toNavPlacemark } from './to-nav-placemark';
 
 export interface MapboxNavPluginOptions {
@@ -113,6 +113,7 @@ export class MapboxNavPlugin extends ElementTracer {
   /** Through other points than before, when they are given. */
   async reroute(route: NavRoute, coordinates = this.settings.coordinates): Promise<void> {
     this.settings = { ...this.settings, coordinates };
+    this.extraOptions = { ...this.extraOptions, waypoints: asWaypoints(coordinates) };
     route.routeOptions = this.getRouteOptions(route.routeOptions);
     await MapboxNav.reroute(this.asTexts(route));
     this.log('reroute with route ', route);

@@ -69,7 +69,7 @@ function forPlatform(platform: string, options: RouteOptions, coordinates: reado
 const listed = (value: unknown): string =>
   Array.isArray(value) ? value.join(',') : typeof value === 'string' ? value : '';
 
-const asWaypoints = (coordinates: readonly Position[]): object[] =>
+export const asWaypoints = (coordinates: readonly Position[]): object[] =>
   coordinates.map(([lng, lat]) => ({ location: [lng, lat] }));
 
 /** The same once more, in the words of the iOS guidance. */

@@ -80,6 +80,10 @@ export class NowOnAreasDrawerComponent {
     this.drawer()?.toBottom();
   }
 
+  stepDown(): boolean {
+    return this.drawer()?.backGesture(false) ?? false;
+  }
+
   protected onNewPosition(position: BottomDrawerPosition): void {
     this.unfold(position);
     if (position === 'top') {

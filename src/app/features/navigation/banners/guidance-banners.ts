@@ -42,6 +42,12 @@ export class GuidanceBanners {
     });
   }
 
+  /** To another travel, all that lies ahead is news again. */
+  forgetAnnounced(): void {
+    this.announced.areas.clear();
+    this.announced.events.clear();
+  }
+
   /** On a new route: what was shown had its distance along the one before. */
   startAnew(): void {
     clearTimeout(this.closeTimeout);

@@ -134,7 +134,7 @@ export default class TollPricePage {
   protected async openLegalNotice(): Promise<void> {
     await this.modalService.open(
       PopInComponent,
-      { title: 'Estimation du péage', message: this.legalNoticeMessage(), confirmButtonLabel: 'FERMER' },
+      { title: 'Estimation du péage', message: this.legalNoticeMessage(), cancelButtonLabel: 'FERMER' },
       { cssClass: 'pop-in-modal', isTracked: true },
     );
   }

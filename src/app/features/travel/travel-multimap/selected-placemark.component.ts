@@ -11,10 +11,9 @@ import type { PlacemarkCollection } from '@domain/traffic/placemark';
 import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
 import type { ClosedRoad } from '@domain/traffic/road-closed-preview.component';
 import { TrafficDetailsComponent } from '@domain/traffic/traffic-details.component';
+import { webcamDrawerOptions } from '@domain/traffic/webcam-drawer-options';
 import type { AlternateRoute, RoutePark, Travel } from '@domain/travel/travel';
 import { getTravelOrigin } from '@domain/travel/travel-points';
-import type { BottomDrawerOptions } from '@kit/bottom-drawer/bottom-drawer-options';
-import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
 import { PreviewCardComponent } from '@kit/preview-card/preview-card.component';
 import { BorneLocationType } from '@map/identifiers/borne-location-type';
@@ -103,18 +102,4 @@ export class SelectedPlacemarkComponent {
     const index = placemarks?.featureCollection.features.findIndex(({ properties }) => properties?.['Id'] === Id);
     return placemarks?.viewModel[index ?? -1];
   }
-}
-
-/** Lowered, it names the webcam; at the middle, all of the picture shows. */
-function webcamDrawerOptions(): BottomDrawerOptions {
-  const bottomHeight = safeAreaInset('bottom') + 119;
-  const videoHeight = 250;
-  return {
-    useCloseButton: true,
-    customDimensions: true,
-    bottomHeight,
-    middleHeight: bottomHeight + videoHeight + 32,
-    topMargin: Math.max(0, Math.min(0.3 * innerHeight, innerHeight - (bottomHeight + videoHeight + 150))),
-    zIndex: 100,
-  };
 }

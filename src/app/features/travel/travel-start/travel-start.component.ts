@@ -35,7 +35,7 @@ import type { Position } from '@plugins/geolocation/geolocation';
         }
         @case (false) {
           <app-check-location-btn
-            trackingScreenNameContext="/navigation"
+            [trackingScreenNameContext]="iconOnly() ? undefined : '/navigation'"
             trackingCtaPrefix="nav"
             [label]="label"
             [iconOnly]="iconOnly()"
