@@ -18,6 +18,7 @@ declare const pelmPhone: {
   goOffline(): void;
   goOnline(): void;
   tapPush(data: { notificationType: string }): void;
+  badges: { nearby: number; frameInterval: number };
   turnOff(name: 'bluetooth'): void;
   turnOn(name: 'bluetooth'): void;
 };
@@ -559,9 +560,14 @@ test('a badge on its way from the phone to its subscription', async ({ page, ope
   await page.getByRole('button', { name: 'la localisation' }).press('Enter');
   await check(page, page.locator('app-pop-in'));
   await page.getByRole('button', { name: 'Fermer' }).click();
-  await page.evaluate(() => pelmPhone.turnOn('bluetooth'));
+  await page.evaluate(() => {
+    pelmPhone.turnOn('bluetooth');
+    // Each page stays until it has been looked at.
+    Object.assign(pelmPhone.badges, { nearby: 0, frameInterval: 20 });
+  });
   await page.getByRole('button', { name: "J'ai compris" }).click();
   await check(page, page.getByText('Recherche de votre badge Pelm.'));
+  await page.evaluate(() => (pelmPhone.badges.nearby = 1));
   await page.getByRole('button', { name: "C'est parti" }).click();
   await check(page, page.locator('app-pelm-quiz .answers'));
   await page.locator('app-pelm-quiz').getByRole('button', { name: 'Non' }).click();

@@ -32,7 +32,9 @@ async function subscribe(page: Page, platform: 'web' | 'android' | 'ios'): Promi
 
 /** From then on the page counts the seconds. */
 async function begins(page: Page, method: string): Promise<void> {
-  await expect.poll(() => page.evaluate(() => pelmPhone.calls.at(-1)?.method)).toBe(method);
+  const isCalled = () => page.evaluate((name) => pelmPhone.calls.some((call) => call.method === name), method);
+  await expect.poll(isCalled).toBe(true);
+  await page.evaluate(() => (pelmPhone.calls.length = 0)); // the next time only a new call counts
 }
 
 for (const platform of ['web', 'android', 'ios'] as const) {

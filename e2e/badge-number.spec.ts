@@ -1,17 +1,16 @@
 import type { Locator, Page } from '@playwright/test';
 
 import { expect, test } from './fixtures.ts';
+import { leaveAndReturn, usePlatform } from './start.ts';
 
 declare const pelmPhone: {
   badges: { errors: { controleInformations?: string } };
   barcode?: string | null;
   opened: string[];
   osVersion: string;
-  bringToForeground(): void;
   forget(permission: 'camera', answer: 'denied'): void;
   refuse(permission: 'bluetooth'): void;
   restart(link?: string): void;
-  sendToBackground(): void;
 };
 
 /** The last digit tells how far the subscription is. */
@@ -39,17 +38,6 @@ async function keep(page: Page, kept: Record<string, string>): Promise<void> {
   }, kept);
 }
 
-function comeBack(page: Page): Promise<void> {
-  return page.evaluate(() => {
-    pelmPhone.sendToBackground();
-    pelmPhone.bringToForeground();
-  });
-}
-
-function usePhone(page: Page, platform: 'ios' | 'android'): Promise<unknown> {
-  return page.addInitScript((name) => localStorage.setItem('pelmPhone.platform', name), platform);
-}
-
 test('the camera reads the number of a badge bought in a shop', async ({ page, openApp, sandbox }) => {
   await openApp();
   await page.locator('#tab-button-home').click();
@@ -64,11 +52,11 @@ test('the camera reads the number of a badge bought in a shop', async ({ page, o
   await scan(page, null);
   await expect(manualButton(page)).toBeVisible();
   await scan(page, 'EAN 4006381333931');
-  await sandbox.answer({ path: 'check-bluetooth-subscription', delay: 1000 });
+  await sandbox.answer({ path: 'check-bluetooth-subscription', delay: 2500 });
   await scan(page, SUBSCRIBED);
   await expect(page.locator('ion-loading')).toBeVisible();
   // On some phones the camera sends the app to the background.
-  await comeBack(page);
+  await leaveAndReturn(page);
   await expect(page).toHaveURL(PHONE_CHECK);
   const asked = await sandbox.requests('/bluetooth/check-bluetooth-subscription');
   expect(asked.map(({ body }) => body)).toEqual([{ badgeSerialNumber: SUBSCRIBED }]);
@@ -97,7 +85,7 @@ test('the number of a badge is typed and compared', async ({ page, openApp, visi
 });
 
 test('a number that cannot be activated is refused with its reason', async ({ page, openApp, sandbox, visit }) => {
-  await usePhone(page, 'ios');
+  await usePlatform(page, 'ios');
   await openApp();
   const error = page.locator('app-error');
   for (const [serialNumber, code, reason, way, next] of [
@@ -138,7 +126,7 @@ test('who refuses the camera types the number, and subscribes first where nobody
   sandbox,
   visit,
 }) => {
-  await usePhone(page, 'android');
+  await usePlatform(page, 'android');
   await openApp();
   await page.evaluate(() => pelmPhone.forget('camera', 'denied'));
   await visit(SCAN);
@@ -152,11 +140,11 @@ test('who refuses the camera types the number, and subscribes first where nobody
   await expect.poll(() => page.evaluate(() => pelmPhone.opened.at(-1))).toContain(`%22${UNKNOWN}%22`);
 
   await expect(keyboard.locator('form')).toHaveCSS('opacity', '0');
-  await comeBack(page);
+  await leaveAndReturn(page);
   await expect(keyboard.locator('form')).toHaveCSS('opacity', '1');
   const body = { isValid: false, errorCode: 207 };
   await sandbox.answer({ path: 'check-bluetooth-subscription', body });
-  await comeBack(page);
+  await leaveAndReturn(page);
   await expect(page).toHaveURL(LOGIN);
   await expect(page.getByText('Votre souscription est en cours de validation.')).toBeVisible();
 });
@@ -180,7 +168,7 @@ test('an activation that the settings of an iPhone have ended is resumed with th
   openApp,
   visit,
 }) => {
-  await usePhone(page, 'ios');
+  await usePlatform(page, 'ios');
   await openApp();
   await page.evaluate(() => pelmPhone.refuse('bluetooth'));
   await visit(SCAN);

@@ -4,7 +4,7 @@ import { Account, openHome } from './account.ts';
 import { pullToRefresh } from './finger.ts';
 import { expect, mapStands, test } from './fixtures.ts';
 
-declare const pelmPhone: { restart(): void; opened: string[]; calls: { plugin: string }[] };
+declare const pelmPhone: { opened: string[]; calls: { plugin: string }[] };
 
 const menu = (page: Page): Locator => page.getByRole('link', { name: 'Menu debug' });
 
@@ -70,7 +70,7 @@ test('testers find their menu behind seven taps, with all its pages, and hide it
   await expect(menu(page)).toHaveCount(0);
   await tapMotorway(page, 7);
   await expect(menu(page)).toBeVisible();
-  await page.evaluate(() => pelmPhone.restart());
+  await page.reload();
   await mapStands(page);
   await expect(page.locator('app-debug-btn')).toBeAttached();
   await expect(menu(page)).toHaveCount(0);
@@ -110,7 +110,7 @@ test('a tester lets the invoices fail, come late or be others, and leaves all el
   await change(() => state.click(), isBackEnds);
   await change(
     () => response.selectOption('empty'),
-    (timeout) => expect(latest).not.toContainText('61,35 €', { timeout }),
+    (timeout) => expect(latest).toContainText('Vous n’avez aucune facture.', { timeout }),
   );
   await change(() => response.selectOption('nominal'), isBackEnds);
 

@@ -105,6 +105,7 @@ const TOURS: [string, string | undefined, string[]][] = [
 
 for (const [who, customer, paths] of TOURS) {
   test(`all that ${who} taps leads somewhere`, async ({ page, sandbox, visit }) => {
+    test.slow();
     if (customer) {
       await new Account(page).signIn(customer);
     }

@@ -75,6 +75,7 @@ test('a link leads a subscriber to the services, others to the offer, and guests
 }) => {
   await openApp();
   await startWith(page, 'option-tavik-services');
+  await page.waitForLoadState('networkidle');
   await expect(page).toHaveURL(/tabs\/motorway/);
 
   await new Account(page).signIn('Hugo Delmas');

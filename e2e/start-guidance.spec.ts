@@ -4,6 +4,7 @@ import { expect, test } from './fixtures.ts';
 import { planGuidance } from './guidance.ts';
 import { openParking, tapPark } from './parks.ts';
 import type { Sandbox } from './sandbox.ts';
+import { usePlatform } from './start.ts';
 import { STATIONS, askTheWay, openStation } from './station.ts';
 
 declare const pelmPhone: {
@@ -18,8 +19,6 @@ const start = (page: Page) => question(page).getByRole('button', { name: 'Je lan
 const usePelm = (page: Page) => question(page).getByRole('button', { name: 'Utiliser la navigation Pelm' });
 const useOtherApp = (page: Page, name: string) => page.locator('ion-action-sheet').getByRole('button', { name });
 const opened = (page: Page) => page.evaluate(() => pelmPhone.opened);
-const usePlatform = (page: Page, platform: string) =>
-  page.addInitScript((name) => localStorage.setItem('pelmPhone.platform', name), platform);
 
 async function switchOff(sandbox: Sandbox, toggle: string): Promise<void> {
   const answer = await fetch(`${sandbox.backEnd}/config`, { headers: { 'x-api-version': '2' } });

@@ -1,6 +1,18 @@
 import type { Page } from '@playwright/test';
 
-declare const pelmPhone: { restart(link: string): void };
+declare const pelmPhone: { bringToForeground(): void; restart(link: string): void; sendToBackground(): void };
+
+/** From the next load of the page on. */
+export async function usePlatform(page: Page, platform: string): Promise<void> {
+  await page.addInitScript((name) => localStorage.setItem('pelmPhone.platform', name), platform);
+}
+
+export async function leaveAndReturn(page: Page): Promise<void> {
+  await page.evaluate(() => {
+    pelmPhone.sendToBackground();
+    pelmPhone.bringToForeground();
+  });
+}
 
 /** The phone opens the link with an app that did not run. */
 export async function startWith(page: Page, link: string): Promise<void> {

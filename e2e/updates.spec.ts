@@ -1,22 +1,12 @@
-import type { Page } from '@playwright/test';
-
 import { expect, test } from './fixtures.ts';
+import { leaveAndReturn } from './start.ts';
 
 declare const pelmPhone: {
   calls: { plugin: string; method: string }[];
   pressBack(): void;
-  sendToBackground(): void;
-  bringToForeground(): void;
 };
 
 const askFor = (forceUpdate: boolean) => ({ path: '/config/application-update', body: { forceUpdate } });
-
-async function leaveAndReturn(page: Page): Promise<void> {
-  await page.evaluate(() => {
-    pelmPhone.sendToBackground();
-    pelmPhone.bringToForeground();
-  });
-}
 
 test('an update that can wait leaves the page in use, and stays away once answered', async ({
   openApp,

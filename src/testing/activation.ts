@@ -71,7 +71,7 @@ export async function openActivationPage<T extends BluetoothActivationBasePage>(
         signal?.addEventListener('abort', () => shown.includes(modal) && close());
       }
     });
-  const lead = async (path: string | string[]): Promise<void> => void ways.push([path].flat().join('/'));
+  const lead = async (path: string): Promise<void> => void ways.push(path);
   TestBed.configureTestingModule({
     providers: [
       environment.providers,
@@ -86,7 +86,7 @@ export async function openActivationPage<T extends BluetoothActivationBasePage>(
       { provide: TrackingService, useValue: { sendCTAEvent() {}, trackScreen() {} } },
     ],
   });
-  Object.assign(TestBed.inject(DeviceService), { deviceInfo: device, loadDeviceInfo: async () => {} });
+  TestBed.inject(DeviceService).deviceInfo = device;
   vi.useFakeTimers();
   const fixture = TestBed.createComponent(page);
   onTestFinished(() => {

@@ -59,7 +59,6 @@ export { default as 'app-profile' } from '../../../assets/icons/app-profile.svg'
 export { default as 'app-pump' } from '../../../assets/icons/app-pump.svg';
 export { default as 'app-question' } from '../../../assets/icons/app-question.svg';
 export { default as 'app-receipt' } from '../../../assets/icons/app-receipt.svg';
-export { default as 'app-reload' } from '../../../assets/icons/app-reload.svg';
 export { default as 'app-shop' } from '../../../assets/icons/app-shop.svg';
 export { default as 'app-star' } from '../../../assets/icons/app-star.svg';
 export { default as 'app-star-outline' } from '../../../assets/icons/app-star-outline.svg';

@@ -151,10 +151,10 @@ export abstract class BluetoothActivationBasePage {
   /** Readies the phone's badge encoder once, and again as often as the user asks for it. */
   protected async initPluginService(): Promise<void> {
     const { signal } = this.visit;
-    while (!this.pluginBluetoothService.isInitializeDone && !signal.aborted) {
+    while (!this.pluginBluetoothService.isInitializeDone() && !signal.aborted) {
       try {
         await this.loadingService.cover(() => this.pluginBluetoothService.initialize(INITIALIZE_MS));
-        this.pluginBluetoothService.isInitializeDone = true;
+        this.pluginBluetoothService.isInitializeDone.set(true);
       } catch (error) {
         this.loggerService.error('BluetoothActivation - initialize', error);
         const { retry } = await this.showError({ type: BluetoothActivationErrorType.TechnicalError });

@@ -2,8 +2,6 @@
 export const BluetoothActivationConfig = {
   featureName: 'bluetooth-activation',
   trackingRootPath: '/bluetooth/',
-  /** Kept on the phone while a badge waits for its activation. */
-  tokenStorageKey: 'bluetoothActivationToken',
   /** Kept while the user allows Bluetooth in the settings, which can end the app. */
   activationProcessStorageKey: 'activation-process-started',
   /** In seconds: after that time the progress bar waits. */

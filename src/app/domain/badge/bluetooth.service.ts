@@ -17,7 +17,8 @@ export interface BluetoothSubscriptionResult {
 }
 
 const SERIAL_NUMBER_KEY = 'bluetoothBadgeSn';
-const { tokenStorageKey: TOKEN_KEY } = BluetoothActivationConfig;
+/** Kept on the phone while a badge waits for its activation. */
+const TOKEN_KEY = 'bluetoothActivationToken';
 const STATES = new Map<number | undefined, BluetoothSubscriptionState>([
   [201, BluetoothSubscriptionState.SERIAL_ALREADY_USED],
   [207, BluetoothSubscriptionState.IN_PROGRESS],

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 
+import { DeviceService } from '@core/device/device.service';
 import { APIM_BASE_URL, BLUETOOTH_PLUGIN_URL } from '@core/environment/environment.tokens';
 import { BluetoothCentralState } from '@plugins/encodage-bluetooth/encodage-bluetooth';
 import { phone } from '@plugins/phone/phone';
@@ -43,6 +44,7 @@ describe('PluginBluetoothService', () => {
   });
 
   it('readies the encoder for this phone', async () => {
+    await TestBed.inject(DeviceService).loadDeviceInfo();
     await service.initialize(30_000);
     const { options } = phone.calls.findLast(({ method }) => method === 'initialize')!;
     expect(options).toEqual({

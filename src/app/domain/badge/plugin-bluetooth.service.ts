@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import type { PluginListenerHandle } from '@capacitor/core';
 import { type Observable, Subject } from 'rxjs';
 
@@ -22,7 +22,7 @@ export class PluginBluetoothService {
   private readonly deviceService = inject(DeviceService);
   private readonly tokenPluginUrl = inject(BLUETOOTH_PLUGIN_URL);
 
-  isInitializeDone = false;
+  readonly isInitializeDone = signal(false);
 
   private readonly listeners = new Map<EventName, Promise<PluginListenerHandle>>();
   private readonly subjects: { readonly [E in EventName]: Subject<BadgeEvents[E]> } = {
@@ -38,7 +38,6 @@ export class PluginBluetoothService {
 
   /** The time-out counts in milliseconds. */
   async initialize(timout: number): Promise<void> {
-    await this.deviceService.loadDeviceInfo();
     const { appVersion, deviceId, deviceInfo } = this.deviceService;
     await EncodageBluetooth.initialize({
       endPoint: this.apiBaseUrl + this.tokenPluginUrl,
@@ -97,7 +96,7 @@ export class PluginBluetoothService {
 
   /** The next attempt begins afresh. */
   reset(): void {
-    this.isInitializeDone = false;
+    this.isInitializeDone.set(false);
     this.removeAllListners();
   }
 

@@ -190,11 +190,13 @@ export class PlanService {
       takeUntil(this.customerLeft),
       map((plans) => plans.map(withLists)),
       filter(() => !isLate()),
-      tap((plans) => this.refresh(plans)),
+      tap((plans) => {
+        this.lastAnswered = number;
+        this.refresh(plans);
+      }),
     );
     try {
       await lastValueFrom(answer, { defaultValue: null });
-      this.lastAnswered = Math.max(this.lastAnswered, number);
     } catch (error) {
       if (isLate()) {
         return;

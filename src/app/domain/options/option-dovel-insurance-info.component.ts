@@ -13,21 +13,13 @@ import { IonIcon } from '@core/icons/ion-icon';
   `,
   styles: `
     :host {
-      display: flex;
-      align-items: center;
-      gap: 8px;
       margin: 12px 0;
-      padding: 10px 12px;
-      border-radius: var(--pelm-radius-small);
+      border: 0;
       background: var(--pelm-warm);
-      font-size: 0.8667rem;
-      line-height: 1.385;
+      color: inherit;
       font-weight: 600;
-      text-wrap: balance;
-    }
-    ion-icon {
-      font-size: 20px;
     }
   `,
+  host: { class: 'info-box' },
 })
 export class OptionDovelInsuranceInfoComponent {}

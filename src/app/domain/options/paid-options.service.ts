@@ -56,16 +56,6 @@ export interface PaidOptionState {
   readAnew: () => Promise<{ isEnabled: boolean; isEligible: boolean; subscription: SubscribedOption | null }>;
 }
 
-/** Why an order failed, with what the back end answered. */
-class OrderError extends Error {
-  constructor(
-    message: string,
-    readonly error?: unknown,
-  ) {
-    super(message);
-  }
-}
-
 const REFUSAL = 'CustomerNotEligible';
 
 /** What the paid options of a toll plan have in common: who may have one, who has, and how one is ordered. */
@@ -156,8 +146,8 @@ export class PaidOptionsService {
   }
 
   /** Tells the customer why there is no option. */
-  displaySubscriptionError(error?: unknown): void {
-    const isRefused = error instanceof OrderError && error.error === REFUSAL;
+  displaySubscriptionError(error: unknown): void {
+    const isRefused = error instanceof Error && error.cause === REFUSAL;
     const key = isRefused ? 'access-error-message' : 'confirm-modal.server-error-message';
     void this.toastMessageService.error(this.translateService.instant(`features.option-tavik.${key}`) as string);
   }
@@ -169,7 +159,7 @@ export class PaidOptionsService {
         ? this.configService.getOptionDovelEnabled(true)
         : this.configService.getOptionTavikEnabled(true);
     if (!(await firstValueFrom(isEnabled))) {
-      throw new OrderError(`Refused to subscribe to ${name} because feature is disabled`);
+      throw new Error(`Refused to subscribe to ${name} because feature is disabled`);
     }
     const isUnsettled = (await firstValueFrom(this.plans)) === this.plansBefore.value[type];
     const earlier = isUnsettled && (await this.findOrdered(type));
@@ -183,13 +173,13 @@ export class PaidOptionsService {
       const isForOtherDays =
         days && owned.startDate && !this.timeService.isSameDay(this.timeService.parseISO(owned.startDate), days.start);
       if (isForOtherDays) {
-        throw new OrderError(`Refused to subscribe to ${name} because the customer has it for other days`);
+        throw new Error(`Refused to subscribe to ${name} because the customer has it for other days`);
       }
       return owned;
     }
     const plan = plans?.find((plan) => plan.type === PlanType.Telepeage);
     if (!plan) {
-      throw new OrderError(`Failed to subscribe to ${name}, planService.getDefaultPlan.)`);
+      throw new Error(`Failed to subscribe to ${name}, planService.getDefaultPlan.)`);
     }
     this.setPlansBefore(type, plans);
     const failure = await this.send({
@@ -206,7 +196,7 @@ export class PaidOptionsService {
       if (isRefused) {
         this.setPlansBefore(type, null);
       }
-      throw new OrderError(`Failed to subscribe to ${name} (HTTP POST operation failed.)`, failure.error);
+      throw new Error(`Failed to subscribe to ${name} (HTTP POST operation failed.)`, { cause: failure.error });
     }
     if (!option) {
       this.setPlansBefore(type, await firstValueFrom(this.plans));

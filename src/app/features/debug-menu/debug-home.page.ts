@@ -1,4 +1,4 @@
-import { Component, Injector, inject, signal } from '@angular/core';
+import { Component, Injector, computed, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { Capacitor } from '@capacitor/core';
 
@@ -64,7 +64,7 @@ export default class DebugHomePage {
 
   private readonly leadTo = (path: string) => () => this.router.navigate(['debug', path]);
 
-  protected readonly groups = (): { title: string; rows: Row[] }[] => [
+  protected readonly groups = computed<{ title: string; rows: Row[] }[]>(() => [
     {
       title: 'API BFF (mock)',
       rows: [
@@ -126,7 +126,7 @@ export default class DebugHomePage {
       title: 'Pdf service',
       rows: [{ label: 'Test PDF download', run: () => this.pdfService.openPdf(this.samplePdf) }],
     },
-  ];
+  ]);
 
   constructor() {
     void this.oidcService.isAuthorized().then((isAuthorized) => this.isAuthenticated.set(isAuthorized));

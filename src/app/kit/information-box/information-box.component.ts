@@ -13,6 +13,11 @@ import { IonIcon } from '@core/icons/ion-icon';
       </p>
     }
   `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
 })
 export class InformationBoxComponent {
   readonly text = input('');

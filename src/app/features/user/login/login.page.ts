@@ -11,7 +11,7 @@ import { NetworkService } from '@core/network/network.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { TabsService } from '@core/routing/tabs.service';
 import { TrackingService } from '@core/tracking/tracking.service';
-import { BluetoothActivationConfig, BluetoothActivationRoute } from '@domain/badge/bluetooth-activation-config';
+import { type BluetoothActivationRoute, activationPath } from '@domain/badge/bluetooth-activation-config';
 import { BluetoothSubscriptionState } from '@domain/badge/bluetooth-subscription-state';
 import { BluetoothService } from '@domain/badge/bluetooth.service';
 import { PelmBlocInfoComponent } from '@domain/badge/pelm-bloc-info.component';
@@ -78,20 +78,20 @@ export class LoginPage {
 
   protected activateBadge(): void {
     this.trackingService.sendCTAEvent('rappel-activation-badge', '/bluetooth/cta-jai-achete-un-badge');
-    this.openActivation(BluetoothActivationRoute.scanSerialNumber);
+    this.openActivation('scanSerialNumber');
   }
 
   protected async openRegisterPage(): Promise<void> {
     if (await this.networkService.checkNetworkStatus()) {
       this.trackingService.sendCTAEvent(this.trackScreenName, 'bluetooth/cta-jactive-mon-badge-hp');
-      this.openActivation(BluetoothActivationRoute.remindSteps);
+      this.openActivation('remindSteps');
     }
   }
 
   protected async openBluetoothCheckPage(): Promise<void> {
     if (await this.networkService.checkNetworkStatus()) {
       this.trackingService.sendCTAEvent(this.trackScreenName, 'bluetooth/cta-jactive-mon-badge-hp-souscription-cas-ok');
-      this.openActivation(BluetoothActivationRoute.check);
+      this.openActivation('check');
     }
   }
 
@@ -101,8 +101,8 @@ export class LoginPage {
     }
   }
 
-  private openActivation(page: string): void {
-    void this.navController.navigateForward([BluetoothActivationConfig.featureName, page]);
+  private openActivation(page: keyof typeof BluetoothActivationRoute): void {
+    void this.navController.navigateForward(activationPath(page));
   }
 
   private async checkBluetoothSuscription(): Promise<void> {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -42,12 +42,11 @@ export default class CheckPage extends BluetoothActivationBasePage {
   private readonly bluetoothState = toSignal(
     this.reportedStates.pipe(switchMap((state) => this.addPermissions(state))),
   );
-  private readonly isEncoderReady = signal(false);
 
   protected readonly isAndroid = this.deviceService.isAndroid();
   protected readonly enableNextStep = computed(
     () =>
-      (this.bluetoothState() === poweredOn && this.isEncoderReady()) ||
+      (this.bluetoothState() === poweredOn && this.pluginBluetoothService.isInitializeDone()) ||
       (!this.production && this.deviceService.deviceInfo.platform === 'web'),
   );
   /** Leads to what is missing. */
@@ -76,14 +75,13 @@ export default class CheckPage extends BluetoothActivationBasePage {
       this.bluetoothService.getCurrentSn(),
     ]);
     this.loggerService.info(`Start process bluetooth for client ${customer ?? ''} SN : ${serialNumber}`);
-    if (this.pluginBluetoothService.isInitializeDone) {
+    if (this.pluginBluetoothService.isInitializeDone()) {
       await this.pluginBluetoothService.disconnect().catch(this.logFailure);
     }
     if (this.isAndroid) {
       await this.askBluetoothPermission();
     }
     await this.initPluginService();
-    this.isEncoderReady.set(this.pluginBluetoothService.isInitializeDone);
     this.askBluetoothState();
   }
 
