@@ -23,12 +23,13 @@ export class Account {
     await this.pick(customer, () => this.page.evaluate(() => pelmPhone.account!.signIn()), meanwhile);
   }
 
-  /** The page loads anew as the other customer. */
+  /** The page loads anew as the other customer. Each start ends on the motorway tab, and would lead away from a visit. */
   async changeTo(customer: string): Promise<void> {
     await this.ready();
     const reloaded = this.page.waitForEvent('load');
     await this.pick(customer, () => this.page.evaluate(() => pelmPhone.account!.changeAccount()));
     await reloaded;
+    await this.page.waitForURL('/tabs/motorway');
   }
 
   async signOut(): Promise<void> {

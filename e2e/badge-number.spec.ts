@@ -7,7 +7,6 @@ declare const pelmPhone: {
   badges: { errors: { controleInformations?: string } };
   barcode?: string | null;
   opened: string[];
-  osVersion: string;
   forget(permission: 'camera', answer: 'denied'): void;
   refuse(permission: 'bluetooth'): void;
   restart(link?: string): void;
@@ -113,7 +112,9 @@ test('a number that cannot be activated is refused with its reason', async ({ pa
   await error.getByRole('button', { name: 'Fermer' }).click();
   await expect(page).toHaveURL(LOGIN);
 
-  await page.evaluate(() => (pelmPhone.osVersion = '11.4'));
+  await page.evaluate(() => localStorage.setItem('pelmPhone.osVersion', '11.4'));
+  await page.reload();
+  await expect(page).toHaveURL('/tabs/motorway');
   await visit('/bluetooth-activation/rappel-activation-badge');
   await page.locator('app-remind-steps').getByRole('button', { name: "J'active mon badge" }).click();
   await scan(page, SUBSCRIBED);

@@ -40,6 +40,7 @@ declare global {
 type Listener = (data: never) => void;
 
 const PLATFORM = 'pelmPhone.platform';
+const OS_VERSION = 'pelmPhone.osVersion';
 const LAUNCH_LINK = 'pelmPhone.launchLink';
 const BEAUNE = { latitude: 47.024, longitude: 4.839 };
 
@@ -70,7 +71,7 @@ export class Phone {
   ]);
 
   readonly platform = (localStorage.getItem(PLATFORM) ?? 'web') as PhonePlatform;
-  osVersion = { web: '', ios: '18.5', android: '15' }[this.platform];
+  osVersion = localStorage.getItem(OS_VERSION) ?? { web: '', ios: '18.5', android: '15' }[this.platform];
   appVersion = '22.12.1';
   online = true;
   active = true;

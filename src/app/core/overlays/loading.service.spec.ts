@@ -1,12 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
+import { provideTranslateService } from '@ngx-translate/core';
 
 import { LoadingService } from './loading.service';
 
 it('covers the screen until the work ends, also in a failure', async () => {
   document.body.innerHTML = '<ion-app></ion-app>';
-  TestBed.configureTestingModule({ providers: [provideIonicAngular({ animated: false })] });
-  const isCovered = () => !!document.querySelector('ion-loading');
+  TestBed.configureTestingModule({ providers: [provideIonicAngular({ animated: false }), provideTranslateService()] });
+  const isCovered = () => !!document.querySelector('ion-loading[aria-label="common.a11y.loading"]');
   const keepsBack = () => {
     const register = vi.fn();
     document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));

@@ -1,5 +1,6 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
+import { TranslateService } from '@ngx-translate/core';
 
 import { oneTap } from './one-tap';
 
@@ -31,7 +32,9 @@ export class LoadingService {
   private present(): Promise<HTMLIonLoadingElement> {
     return oneTap(async () => {
       const { LoadingController } = await import('@ionic/angular/loading-controller');
-      const loader = await this.injector.get(LoadingController).create({ translucent: false });
+      const name = this.injector.get(TranslateService).instant('common.a11y.loading');
+      const options = { translucent: false, htmlAttributes: { 'aria-label': name } };
+      const loader = await this.injector.get(LoadingController).create(options);
       await loader.present();
       return loader;
     });
