@@ -34,6 +34,9 @@ import { PushNotificationService } from './push/push-notification.service';
 /** False in optimised builds. */
 declare const ngDevMode: unknown;
 
+/** Until then a slow phone shows the first page, if nothing else keeps it busy. */
+const FIRST_PAINT_MS = 300;
+
 /** Starts every long-lived service, in an order on which some of them rely, and follows the app's life. */
 @Component({
   selector: 'app-root',
@@ -104,6 +107,7 @@ export class AppComponent {
     void this.offerAccount();
     void rootPage
       .catch(() => {})
+      .then(() => new Promise((resolve) => setTimeout(resolve, FIRST_PAINT_MS)))
       .then(() =>
         Promise.all([
           this.initializeHighlights(),

@@ -41,35 +41,38 @@ import { LastTransactionComponent, type TransactionKind } from './last-transacti
     </ion-content>
     <ng-content />
     @if (hasDrawer()) {
-      <app-bottom-drawer
-        #drawer
-        [hidden]="hideDrawer()"
-        [inert]="isCovered()"
-        [ionContent]="content"
-        [options]="drawerOptions"
-        (newPosition)="settleFade(fade, $event)"
-        (snappedBack)="settleFade(fade, $event)"
-        (dragging)="fading.lastPendingTransactionsDrawerDragging(drawer, fade)"
-      >
-        <div class="inside">
-          @if (!isCustomer()) {
-            <app-login-drawer [isElecTab]="isElecTab()" [trackScreenName]="trackScreenName()" />
-          } @else if (hasTransactions()) {
-            <!-- The start does not wait for what only customers see. -->
-            @defer (on immediate) {
-              <app-last-transaction
-                [kind]="transactionKind()"
-                [drawerPosition]="drawer.position()"
-                (unfolded)="drawer.toTop()"
-              >
-                <ng-content select="[slot=now]" />
-              </app-last-transaction>
+      <!-- The tab bar waits for the map's page, but not for what lies on it. -->
+      @defer (on idle(300ms)) {
+        <app-bottom-drawer
+          #drawer
+          [hidden]="hideDrawer()"
+          [inert]="isCovered()"
+          [ionContent]="content"
+          [options]="drawerOptions"
+          (newPosition)="settleFade(fade, $event)"
+          (snappedBack)="settleFade(fade, $event)"
+          (dragging)="fading.lastPendingTransactionsDrawerDragging(drawer, fade)"
+        >
+          <div class="inside">
+            @if (!isCustomer()) {
+              <app-login-drawer [isElecTab]="isElecTab()" [trackScreenName]="trackScreenName()" />
+            } @else if (hasTransactions()) {
+              <!-- The start does not wait for what only customers see. -->
+              @defer (on immediate) {
+                <app-last-transaction
+                  [kind]="transactionKind()"
+                  [drawerPosition]="drawer.position()"
+                  (unfolded)="drawer.toTop()"
+                >
+                  <ng-content select="[slot=now]" />
+                </app-last-transaction>
+              }
             }
-          }
-          <ng-content select="[slot=drawer]" />
-        </div>
-      </app-bottom-drawer>
-      <div #fade class="fade" [hidden]="hideDrawer() || !isCustomer()"></div>
+            <ng-content select="[slot=drawer]" />
+          </div>
+        </app-bottom-drawer>
+        <div #fade class="fade" [hidden]="hideDrawer() || !isCustomer()"></div>
+      }
     }
   `,
   styles: `
