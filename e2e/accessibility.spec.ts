@@ -5,7 +5,7 @@ import { createRequire } from 'node:module';
 
 import { Account, openHome } from './account.ts';
 import { closeError } from './finger.ts';
-import { expect, mapStands, pageStands, test } from './fixtures.ts';
+import { expect, loseNetwork, pageStands, test } from './fixtures.ts';
 import { drive, planGuidance, startGuidance } from './guidance.ts';
 import { handles, openParking, tapPark } from './parks.ts';
 import { placeOfArea, placeOfEvent, placeOfWebcam, tapPlace } from './place.ts';
@@ -148,8 +148,7 @@ test('travels, from the search for a place to the price', async ({ page, openApp
   await page.getByRole('button', { name: 'FERMER' }).click();
 
   await page.reload();
-  await mapStands(page);
-  await page.evaluate(() => pelmPhone.goOffline());
+  await loseNetwork(page);
   await visit('/travel/my-travels');
   await check(page, page.getByRole('button', { name: 'Recharger la page' }));
   await page.evaluate(() => pelmPhone.goOnline());
@@ -220,8 +219,7 @@ test('what a customer sees, who is asked for a rating', async ({ page, openApp, 
     localStorage['CapacitorStorage.RATING_CONFIG'] ??= JSON.stringify([{ ...use, ...answers }]);
   });
   await openApp();
-  await mapStands(page);
-  await page.evaluate(() => pelmPhone.goOffline());
+  await loseNetwork(page);
   await page.getByRole('button', { name: 'Je me connecte' }).click();
   await check(page, page.locator('app-error'));
   await closeError(page);

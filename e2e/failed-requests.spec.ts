@@ -1,14 +1,13 @@
 import { Account } from './account.ts';
 import { closeError } from './finger.ts';
-import { expect, mapStands, test } from './fixtures.ts';
+import { expect, loseNetwork, test } from './fixtures.ts';
 
-declare const pelmPhone: { goOffline(): void; goOnline(): void };
+declare const pelmPhone: { goOnline(): void };
 
 test('a guest without a network is told so, once, and goes on when it is back', async ({ openApp, page }) => {
   const modal = page.locator('app-error');
   await openApp();
-  await mapStands(page);
-  await page.evaluate(() => pelmPhone.goOffline());
+  await loseNetwork(page);
   await page.getByRole('button', { name: 'Je me connecte' }).click();
   await expect(modal).toContainText('Problème de connexion');
   await expect(modal).toHaveCount(1);

@@ -3,6 +3,7 @@ import { test as base, expect, type Page } from '@playwright/test';
 import { serveBuild } from '../tools/processes.ts';
 import { Sandbox } from './sandbox.ts';
 
+declare const pelmPhone: { goOffline(): void };
 declare const tellJourney: (message: string) => void;
 
 interface Fixtures {
@@ -66,11 +67,20 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
 
 export { expect };
 
-/** By then the start has asked for everything: it would tell of a network that is lost before. */
+/** By then the start has asked for everything. */
 export async function mapStands(page: Page): Promise<void> {
   await expect(page.getByRole('button', { name: 'Me localiser' })).toBeVisible();
   // Its code loads after the map, and it asks for the traffic as soon as it is there.
   await expect(page.locator('app-traffic-on-map')).toBeAttached();
+}
+
+/** Not before the start has the traffic: it would tell of the lost network. */
+export async function loseNetwork(page: Page): Promise<void> {
+  await mapStands(page);
+  await page.waitForFunction(() =>
+    performance.getEntriesByType('resource').some(({ name }) => name.includes('layers=TrafficEvents')),
+  );
+  await page.evaluate(() => pelmPhone.goOffline());
 }
 
 /** By then the page before it has gone. */

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 
-import { expect, mapStands, test } from './fixtures.ts';
+import { expect, loseNetwork, test } from './fixtures.ts';
 import type { Sandbox } from './sandbox.ts';
 
-declare const pelmPhone: { goOffline(): void; goOnline(): void; pressBack(): void };
+declare const pelmPhone: { goOnline(): void; pressBack(): void };
 
 const place = (streetName: string, city: string) => ({
   name: city,
@@ -63,8 +63,7 @@ test('a list that cannot be read can be asked for again', async ({ page, sandbox
   await keepTravels(sandbox, 'Avignon', 'Marseille', 'Nice');
   await page.reload();
   await expect(page).toHaveURL('/tabs/motorway');
-  await mapStands(page);
-  await page.evaluate(() => pelmPhone.goOffline());
+  await loseNetwork(page);
   await visit('/travel/my-travels');
   const retry = page.getByRole('button', { name: 'Recharger la page' });
   await expect(retry).toBeVisible();
