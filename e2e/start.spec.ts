@@ -32,6 +32,11 @@ test('the first start asks for the terms, the second presents the tabs, the thir
   // By then it has been decided whether to present the tabs.
   await page.waitForFunction(() => localStorage['CapacitorStorage.HIGHLIGHT_VERSION'] as string | undefined);
   await expect(highlights(page)).toHaveCount(0);
+  // The drawer goes down before the app closes.
+  const drawer = page.locator('app-bottom-drawer');
+  await expect(drawer.getByRole('button', { name: 'Je me connecte' })).toBeVisible();
+  await page.evaluate(() => pelmPhone.pressBack());
+  expect(await page.evaluate(() => pelmPhone.active)).toBe(true);
   await page.evaluate(() => pelmPhone.pressBack());
   await expect.poll(() => page.evaluate(() => pelmPhone.active)).toBe(false);
   await expect(page).toHaveURL('/tabs/motorway');

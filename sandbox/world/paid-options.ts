@@ -42,5 +42,9 @@ function tripOf({ startDate, endDate }: Sent<OptionSubscription>) {
   return { ...isOrdered, startDate, endDate };
 }
 
-/** The plan tells the day of the order; the year begins on the next one. */
-const yearFromTomorrow = () => ({ ...isOrdered, startDate: inDays(0), endDate: inDays(365, '23:59') });
+/** The plan tells the moment of the order, which may be tomorrow already where the customer is; the year begins a day later. */
+const yearFromTomorrow = () => ({
+  ...isOrdered,
+  startDate: new Date().toISOString(),
+  endDate: inDays(365, '23:59'),
+});

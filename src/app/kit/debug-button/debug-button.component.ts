@@ -12,9 +12,11 @@ import { DebugService } from './debug.service';
   imports: [IonIcon, RouterLink],
   template: `
     @if (canDisplay()) {
-      <a class="round-button" aria-label="Menu debug" routerLink="/debug/debug-home">
-        <ion-icon name="app-bug" aria-hidden="true" />
-      </a>
+      <nav aria-label="Debug">
+        <a class="round-button" aria-label="Menu debug" routerLink="/debug/debug-home">
+          <ion-icon name="app-bug" aria-hidden="true" />
+        </a>
+      </nav>
     }
   `,
   styles: `
