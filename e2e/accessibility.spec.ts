@@ -3,15 +3,14 @@ import type { AxeResults } from 'axe-core';
 import type { Point } from 'geojson';
 import { createRequire } from 'node:module';
 
-import { Account, openHome } from './account.ts';
+import { Account } from './account.ts';
 import { closeError } from './finger.ts';
 import { expect, loseNetwork, pageStands, test } from './fixtures.ts';
 import { drive, planGuidance, startGuidance } from './guidance.ts';
 import { handles, openParking, tapPark } from './parks.ts';
 import { placeOfArea, placeOfEvent, placeOfWebcam, tapPlace } from './place.ts';
 import { STATIONS, askTheWay, openStation, openVoices, takePhoto } from './station.ts';
-import { createTravel } from './travel.ts';
-import { TravelCamera, openRouteMap } from './travel-camera.ts';
+import { createTravel, openRouteMap } from './travel.ts';
 
 declare const axe: { run(context: object, options: object): Promise<AxeResults> };
 declare const pelmPhone: {
@@ -178,8 +177,7 @@ test('the traffic alert of a travel, and what people write about it', async ({ p
 });
 
 test('the journal of a travel, and its road map', async ({ page, openApp, sandbox, visit }) => {
-  await openApp();
-  await new Account(page).signIn('Camille Marchand');
+  await openApp('Camille Marchand');
   const journal = page.locator('app-travel-display');
   await visit(`/travel/${await createTravel(page, sandbox)}`);
   await check(page, journal.locator('app-alert-toolbar-button'));
@@ -194,9 +192,8 @@ test('the journal of a travel, and its road map', async ({ page, openApp, sandbo
   await check(page, page.locator('app-destination-step'));
 });
 
-test('a charging pass that waits for its number, and an offer that was taken', async ({ page, openApp }) => {
-  await openApp();
-  await openHome(page, 'Julien Lefort');
+test('a charging pass that waits for its number, and an offer that was taken', async ({ page, openHome }) => {
+  await openHome('Julien Lefort');
   await check(page, page.locator('app-pelm-electric-activation-banner aside'));
   const partner = page.locator('app-option-coyote-summary button');
   const opened = page.waitForEvent('popup');
@@ -263,13 +260,12 @@ test('the number of a badge, and the end of its activation', async ({ page, open
   await check(page, page.getByRole('button', { name: 'je me connecte' }));
 });
 
-test('what the home tab shows of plans, and asks about them', async ({ page, openApp }) => {
+test('what the home tab shows of plans, and asks about them', async ({ page, openHome }) => {
   const close = async (modal: string): Promise<void> => {
     await page.locator(modal).getByRole('button', { name: 'Fermer' }).first().click();
     await expect(page.locator(modal)).toHaveCount(0);
   };
-  await openApp();
-  await openHome(page, 'Hugo Delmas');
+  await openHome('Hugo Delmas');
   await check(page, page.locator('app-single-badge'));
   await page.getByRole('button', { name: 'Voulez vous changer de compte' }).click();
   await check(page, page.locator('app-multi-account-modal'));
@@ -277,16 +273,14 @@ test('what the home tab shows of plans, and asks about them', async ({ page, ope
   await page.getByRole('button', { name: 'Mon pass' }).click();
   await check(page, page.locator('app-emsp-plan app-single-badge'));
 
-  await new Account(page).changeTo('Nadia Perrin');
-  await page.locator('#tab-button-home').click();
+  await openHome('Nadia Perrin');
   await check(page, page.locator('app-unsubscribed'));
   await close('app-unsubscribed');
   await check(page, page.locator('app-unpaid-banner'));
 });
 
-test('the breakdown cover of a trip, from its offer to a claim', async ({ page, openApp, visit }) => {
-  await openApp();
-  await openHome(page, 'Camille Marchand');
+test('the breakdown cover of a trip, from its offer to a claim', async ({ page, openHome, visit }) => {
+  await openHome('Camille Marchand');
   await visit('/tabs/home/option-dovel/presentation');
   await page.getByRole('button', { name: 'Je souscris' }).click();
   await check(page, page.getByRole('button', { name: 'Date de début' }));
@@ -303,7 +297,7 @@ test('the breakdown cover of a trip, from its offer to a claim', async ({ page, 
   await page.locator('app-option-dovel-period-selection').getByRole('button', { name: 'Retour' }).click();
   await check(page, page.locator('app-option-dovel-presentation .cover'));
 
-  await new Account(page).changeTo('Julien Lefort');
+  await openHome('Julien Lefort');
   await visit('/tabs/home/option-dovel/detail');
   await check(page, page.locator('app-option-dovel-detail app-option-dovel-summary dl'));
   await page.getByRole('button', { name: 'Déclaration de sinistre' }).click();
@@ -332,7 +326,7 @@ test('the map of a travel, and its areas as a list', async ({ page, openApp, san
   const travel = await openRouteMap(page, visit, `/travel/${id}/areas/map`);
   const [{ areas }] = travel.alternateRoutes;
   const area = page.locator('app-area-drawer h2').first();
-  await new TravelCamera(page, travel).tap((areas!.featureCollection.features[5].geometry as Point).coordinates, area);
+  await tapPlace(page, (areas!.featureCollection.features[5].geometry as Point).coordinates, area);
   await check(page, page.locator('app-area-drawer app-area-services-icons img'));
   await page.locator('app-area-drawer').getByRole('button', { name: 'Fermer' }).click();
   await page.getByRole('button', { name: 'Voir la liste' }).click();
@@ -368,8 +362,7 @@ test('charging stations, the legend of their map and the offer of a partner', as
 });
 
 test('the electric tab of a holder of the pass, its filters, favourites and legend', async ({ page, openApp }) => {
-  await openApp();
-  await new Account(page).signIn('Hugo Delmas');
+  await openApp('Hugo Delmas');
   await page.locator('#tab-button-electric').click();
   await check(page, page.locator('app-info-tip'));
   for (const [button, modal, awaited] of [
@@ -385,8 +378,7 @@ test('the electric tab of a holder of the pass, its filters, favourites and lege
 });
 
 test('a service area, with the prices of a charge and an order ahead', async ({ page, openApp, visit }) => {
-  await openApp();
-  await new Account(page).signIn('Hugo Delmas');
+  await openApp('Hugo Delmas');
   await visit('/kit/area');
   await page.getByRole('button', { name: 'Aire de Taponas' }).first().click();
   const rates = page.getByRole('button', { name: 'Voir les tarifs' });
@@ -399,8 +391,7 @@ test('a service area, with the prices of a charge and an order ahead', async ({ 
 });
 
 test('what drivers say and show of a charging station', async ({ page, openApp, sandbox }) => {
-  await openApp();
-  await new Account(page).signIn('Camille Marchand');
+  await openApp('Camille Marchand');
   await openVoices(page, sandbox);
   const review = page.getByRole('button', { name: 'Donner mon avis' });
   await check(page, review);
@@ -445,9 +436,8 @@ test('what a service area offers', async ({ page, openApp, visit }) => {
   }
 });
 
-test('the loyalty club, and the option Tavik from its offer to its services', async ({ page, openApp, visit }) => {
-  await openApp();
-  await openHome(page, 'Camille Marchand');
+test('the loyalty club, and the option Tavik from its offer to its services', async ({ page, openHome, visit }) => {
+  await openHome('Camille Marchand');
   await visit('/pelm-team/presentation');
   await check(page, page.getByRole('button', { name: 'Je trouve la bonne aire' }));
   await visit('/tabs/home/option-tavik/presentation');
@@ -459,7 +449,7 @@ test('the loyalty club, and the option Tavik from its offer to its services', as
   await page.getByRole('button', { name: 'Je confirme' }).click();
   await check(page, page.locator('app-option-tavik-confirm').getByRole('alert'));
 
-  await new Account(page).changeTo('Sarah Benali');
+  await openHome('Sarah Benali');
   await visit('/tabs/home/option-tavik/detail');
   await check(page, page.getByRole('button', { name: 'Je prolonge mon engagement' }));
 });
@@ -533,8 +523,7 @@ test('guidance, and the end of the way', async ({ page, openApp, sandbox, visit 
 });
 
 test('a charge in progress, and once it has ended', async ({ page, openApp, sandbox }) => {
-  await openApp();
-  await new Account(page).signIn('Hugo Delmas');
+  await openApp('Hugo Delmas');
   for (const [event, type, words] of [
     ['start', 'chargeStart', 'Votre recharge est en cours'],
     ['stop', 'chargeStop', 'Votre recharge est terminée'],

@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 
-import { Account } from './account.ts';
 import { pullToRefresh } from './finger.ts';
 import { expect, test } from './fixtures.ts';
 
@@ -14,8 +13,7 @@ async function openAccount(page: Page): Promise<void> {
 }
 
 test('the account page leads customers to everything about their account', async ({ page, openApp }) => {
-  await openApp();
-  await new Account(page).signIn('Hugo Delmas');
+  await openApp('Hugo Delmas');
   await openAccount(page);
   const account = page.locator('app-account');
   await expect(account.getByRole('heading', { name: 'Bonjour Hugo' })).toBeVisible();
@@ -54,8 +52,7 @@ test('the account page leads customers to everything about their account', async
 });
 
 test('customers change to their other account', async ({ page, openApp }) => {
-  await openApp();
-  await new Account(page).signIn('Hugo Delmas');
+  await openApp('Hugo Delmas');
   await openAccount(page);
   await page.locator('app-account app-multi-account-message').click();
   const provider = page.waitForEvent('popup');
@@ -73,8 +70,7 @@ test.describe('west of Greenwich', () => {
   test.use({ timezoneId: 'America/New_York' });
 
   test('customers see what is known of them, and where to change it', async ({ page, openApp, sandbox }) => {
-    await openApp();
-    await new Account(page).signIn('Hugo Delmas');
+    await openApp('Hugo Delmas');
     await openAccount(page);
     await page.getByRole('button', { name: 'Informations personnelles' }).click();
     const profile = page.locator('app-profile');

@@ -1,4 +1,8 @@
 import type { Page } from '@playwright/test';
+import { InMemoryWebStorage, OidcClient, WebStorageStateStore } from 'oidc-client-ts';
+
+import { settings } from '../sandbox/settings.ts';
+import type { Sandbox } from './sandbox.ts';
 
 declare const pelmPhone: {
   account?: {
@@ -65,8 +69,36 @@ export class Account {
   }
 }
 
-/** Signs in, and goes to the home tab. */
-export async function openHome(page: Page, customer: string): Promise<void> {
-  await new Account(page).signIn(customer);
-  await page.locator('#tab-button-home').click();
+/** Signs in with the provider without the app, and tells what this would leave on the phone. */
+export async function signIn(
+  page: Page,
+  { appOrigin, identity }: Sandbox,
+  customer: string,
+): Promise<Record<string, string>> {
+  const redirectUri = `${appOrigin}/tabs/home/user/callback`;
+  const oidc = new OidcClient({
+    authority: identity,
+    client_id: settings.clientId,
+    client_secret: settings.clientSecret,
+    redirect_uri: redirectUri,
+    scope: settings.scopes,
+    stateStore: new WebStorageStateStore({ store: new InMemoryWebStorage() }),
+  });
+  await page.context().clearCookies(); // the provider would remember who came before
+  const signInPage = await page.request.get((await oidc.createSigninRequest({})).url);
+  const button = (await signInPage.text()).split('<button').find((text) => text.includes(customer));
+  const id = /value="([^"]+)"/.exec(button ?? '')?.[1];
+  if (!id) {
+    throw new Error(`The sign-in page does not offer ${customer}.`);
+  }
+  const answer = await page.request.post(signInPage.url(), { form: { customer: id } });
+  const response = await oidc.processSigninResponse(answer.url());
+  const tokens = {
+    accessToken: response.access_token,
+    idToken: response.id_token,
+    refreshToken: response.refresh_token,
+    scope: response.scope,
+    expiresAt: response.expires_at,
+  };
+  return { 'pelm.tokens': JSON.stringify(tokens) };
 }

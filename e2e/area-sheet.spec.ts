@@ -1,16 +1,12 @@
-import { Account } from './account.ts';
 import { expect, test } from './fixtures.ts';
 import { STATIONS, openStation, raise } from './station.ts';
 
-test.beforeEach(async ({ openApp }) => {
-  await openApp();
-});
-
 test('a holder of the charging pass reads what an area has, what a charge costs there, and orders ahead', async ({
+  openApp,
   page,
   visit,
 }) => {
-  await new Account(page).signIn('Hugo Delmas');
+  await openApp('Hugo Delmas');
   await visit('/kit/area');
   await page.getByRole('button', { name: 'Aire de Taponas' }).first().click();
   const area = page.locator('app-area');
@@ -34,7 +30,8 @@ test('a holder of the charging pass reads what an area has, what a charge costs 
   await expect((await site).getByRole('heading')).toContainText('click-and-collect');
 });
 
-test('a charging station shows what else is at its area', async ({ page, sandbox }) => {
+test('a charging station shows what else is at its area', async ({ openApp, page, sandbox }) => {
+  await openApp();
   await openStation(page, sandbox, STATIONS.ressons);
   await raise(page);
   await page.getByRole('tab', { name: 'Aire', exact: true }).click();

@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import type { PlacemarksGeoJson } from '../src/app/domain/traffic/placemark.ts';
 import { closeError } from './finger.ts';
 import { expect, mapStands, test } from './fixtures.ts';
-import { placeOfArea, tapUser } from './place.ts';
+import { placeOfArea, tapPlace } from './place.ts';
 import type { Sandbox } from './sandbox.ts';
 
 declare const pelmPhone: { goOffline(): void; goOnline(): void; moveTo(latitude: number, longitude: number): void };
@@ -99,11 +99,12 @@ test('an area on the map shows what it has, and makes way for the map again', as
   visit,
 }) => {
   await openApp();
-  await page.evaluate(([lng, lat]) => pelmPhone.moveTo(lat, lng), await placeOfArea(sandbox, 'Taponas'));
+  const place = await placeOfArea(sandbox, 'Taponas');
+  await page.evaluate(([lng, lat]) => pelmPhone.moveTo(lat, lng), place);
   await visit('/areas-around-me');
 
   const title = page.locator('app-areas-around-me app-area-detail-title');
-  await tapUser(page.locator('app-areas-around-me'), title);
+  await tapPlace(page, place, title);
   await expect(title).toContainText(/Aire de Taponas\s+\d+ m\s-\s+A6/);
   const drawer = page.locator('app-areas-around-me > app-bottom-drawer');
   await expect(drawer.locator('app-area-tag', { hasText: 'Événement' })).toBeInViewport();

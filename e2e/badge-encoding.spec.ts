@@ -41,7 +41,10 @@ for (const platform of ['web', 'android', 'ios'] as const) {
   test(`a badge bought in a shop is activated, and its owner signs in: ${platform}`, async ({ page, openApp }) => {
     await page.addInitScript((name) => (localStorage['pelmPhone.platform'] = name), platform);
     await openApp();
-    await page.evaluate(() => (pelmPhone.barcode = '3014027183560422'));
+    await page.evaluate(() => {
+      pelmPhone.barcode = '3014027183560422';
+      pelmPhone.badges.frameInterval = 0.2;
+    });
     await page.locator('#tab-button-home').click();
     await page.getByRole('button', { name: "J'active mon badge" }).click();
     await page.getByRole('button', { name: 'Je scanne mon badge' }).click();

@@ -1,4 +1,3 @@
-import { Account } from './account.ts';
 import { expect, test } from './fixtures.ts';
 
 declare const pelmPhone: {
@@ -14,8 +13,7 @@ test('a charge opens from its push message, once, and ends while the app is in t
   sandbox,
 }) => {
   await page.addInitScript(() => localStorage.setItem('pelmPhone.platform', 'android'));
-  await openApp();
-  await new Account(page).signIn('Hugo Delmas');
+  await openApp('Hugo Delmas');
   await sandbox.charge('start', 42);
   await page.evaluate(() => pelmPhone.tapPush({ notificationType: 'chargeStart' }));
 

@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 
-import { Account, openHome } from './account.ts';
 import { expect, test } from './fixtures.ts';
 import { placeOfArea, tapPlace } from './place.ts';
 import { startWith } from './start.ts';
@@ -8,12 +7,11 @@ import { startWith } from './start.ts';
 const club = (page: Page) => page.locator('app-pelm-team-presentation');
 
 test('a member follows the club to an area, and shows the gift that is revealed there until its time is over', async ({
-  openApp,
+  openHome,
   page,
   sandbox,
 }) => {
-  await openApp();
-  await openHome(page, 'Camille Marchand');
+  await openHome('Camille Marchand');
   const tile = page.locator('app-home app-promotion-button');
   await tile.click();
   await club(page).getByRole('button', { name: 'Je trouve la bonne aire' }).click();
@@ -58,8 +56,7 @@ test('a member follows the club to an area, and shows the gift that is revealed 
 });
 
 test('a link opens the club for its members, and the home tab for others', async ({ openApp, page }) => {
-  await openApp();
-  await new Account(page).signIn('Camille Marchand');
+  await openApp('Camille Marchand');
   await startWith(page, 'pelm-team-presentation');
   const offers = club(page).getByRole('button', { name: 'Je profite de mes avantages' });
   const opened = page.waitForEvent('popup');
@@ -68,7 +65,7 @@ test('a link opens the club for its members, and the home tab for others', async
   await club(page).getByRole('button', { name: 'Retour' }).click();
   await expect(page.getByRole('heading', { name: 'Bonjour Camille' })).toBeVisible();
 
-  await new Account(page).changeTo('Transports Garonne');
+  await openApp('Transports Garonne');
   await startWith(page, 'pelm-team-presentation');
   await expect(page.getByRole('heading', { name: 'Bonjour Transports Garonne' })).toBeVisible();
   await expect(club(page)).toHaveCount(0);

@@ -1,6 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
 
-import { Account, openHome } from './account.ts';
 import { pullToRefresh } from './finger.ts';
 import { expect, mapStands, test } from './fixtures.ts';
 
@@ -23,8 +22,7 @@ async function openRow(page: Page, name: string): Promise<void> {
 }
 
 test('testers find their menu behind seven taps, with all its pages, and hide it again', async ({ page, openApp }) => {
-  await openApp();
-  await new Account(page).signIn('Camille Marchand');
+  await openApp('Camille Marchand');
   await tapMotorway(page, 6);
   await expect(menu(page)).toHaveCount(0);
   await tapMotorway(page, 8);
@@ -78,12 +76,11 @@ test('testers find their menu behind seven taps, with all its pages, and hide it
 
 test('a tester lets the invoices fail, come late or be others, and leaves all else alone', async ({
   page,
-  openApp,
+  openHome,
   sandbox,
   visit,
 }) => {
-  await openApp();
-  await openHome(page, 'Camille Marchand');
+  await openHome('Camille Marchand');
   const latest = page.locator('app-latest-invoice-summary');
   const switches = page.locator('app-mock-api');
   const state = switches.getByRole('switch', { name: 'État de l’API' });

@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
 
-import { Account } from './account.ts';
 import { expect, test } from './fixtures.ts';
 import { openTab, pressBack } from './parks.ts';
 import { goTo, tapPlace, userRestsAt } from './place.ts';
-import { STATIONS, drawer, openStation, raise, stationOf } from './station.ts';
+import { STATIONS, drawer, openStation, raise, stationOf, wayButton } from './station.ts';
 
 const tab = (page: Page) => page.locator('app-charging-locations-around-me');
 const button = (page: Page, name: string) => tab(page).getByRole('button', { name });
@@ -51,11 +50,11 @@ test('of two stations the one that was tapped last shows, also when it fails at 
   await tapPlace(page, second.place, drawer(page).getByRole('alert').first());
   await isGivenUp;
   await raise(page);
-  await expect(button(page, "J'y vais")).toHaveCount(0);
+  await expect(wayButton(page)).toHaveCount(0);
   await sandbox.answer({ path: `/location/${STATIONS.assevillers}`, delay: 1 });
   await drawer(page).getByRole('button', { name: 'Recharger la page' }).last().click();
   await expect(drawer(page).getByRole('heading', { name: second.name })).toBeVisible();
-  await expect(button(page, "J'y vais")).toBeVisible();
+  await expect(wayButton(page)).toBeVisible();
 });
 
 const FILTERS = [
@@ -78,8 +77,7 @@ test('filters are remembered after a restart, and follow what becomes known', as
     await page.reload();
     await openTab(page, 'electric');
   };
-  await openApp();
-  await new Account(page).signIn('Hugo Delmas');
+  await openApp('Hugo Delmas');
   await openTab(page, 'electric');
   await button(page, 'Filtrer 1').click();
   for (const name of [...FILTERS.slice(1), 'Mémoriser ma sélection']) {
@@ -107,8 +105,7 @@ test('filters are remembered after a restart, and follow what becomes known', as
 });
 
 test('a favourite leads to its prices and to itself, until it is removed', async ({ page, openApp }) => {
-  await openApp();
-  await new Account(page).signIn('Hugo Delmas');
+  await openApp('Hugo Delmas');
   await openTab(page, 'electric');
   const favorite = page.locator('app-charging-location-favorite').filter({ hasText: 'Aire de Ressons' });
   const openFavorites = () => button(page, 'Mes bornes favorites').click();
@@ -131,8 +128,7 @@ test('a favourite leads to its prices and to itself, until it is removed', async
 });
 
 test('a running charge is found again after a restart, over the last one', async ({ page, openApp, sandbox }) => {
-  await openApp();
-  await new Account(page).signIn('Hugo Delmas');
+  await openApp('Hugo Delmas');
   await sandbox.charge('start', 42);
   await page.reload();
   await openTab(page, 'electric');

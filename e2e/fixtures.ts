@@ -1,14 +1,28 @@
 import { test as base, expect, type Page } from '@playwright/test';
 
 import { serveBuild } from '../tools/processes.ts';
+import { signIn } from './account.ts';
 import { Sandbox } from './sandbox.ts';
 
 declare const pelmPhone: { goOffline(): void };
 declare const tellJourney: (message: string) => void;
 
+/** What an earlier run of the app would have left on the phone. */
+const RETURNING_USER = {
+  'CapacitorStorage.GcuAcceptanceStatus': JSON.stringify({
+    acceptedGcuVersion: '22.9.1',
+    appVersion: '22.12.1',
+    acceptanceDate: new Date(),
+  }),
+  'CapacitorStorage.HIGHLIGHT_VERSION': '"22.12.1"',
+  'CapacitorStorage.HIGHLIGHTS_TABS_SHOWN': 'true',
+};
+
 interface Fixtures {
-  /** Opens the app as someone who has used it before: terms accepted, highlights seen. */
-  openApp: () => Promise<void>;
+  /** Opens the app as someone who has used it before: terms accepted, highlights seen; a customer is signed in. */
+  openApp: (customer?: string) => Promise<void>;
+  /** Opens the app as a customer of before, on the home tab. */
+  openHome: (customer: string) => Promise<void>;
   /** Goes to a page of the running app. To load its address would start the app, and each start ends at home. */
   visit: (path: string) => Promise<void>;
   /** Messages of the errors that a journey provokes on purpose; any other error fails it. */
@@ -57,12 +71,20 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
     ),
   openApp: async ({ page, sandbox }, use) => {
     await sandbox.reset();
-    await use(async () => {
-      await presetReturningUser(page);
+    await use(async (customer) => {
+      const kept = { ...RETURNING_USER, ...(customer && (await signIn(page, sandbox, customer))) };
+      // Its storage is the app's, which does not start there.
+      await page.goto('/assets/i18n/fr.json');
+      await page.evaluate((values) => Object.assign(localStorage, values), kept);
       await page.goto('/');
       await expect(page.locator('ion-tab-bar')).toBeVisible();
     });
   },
+  openHome: ({ openApp, page }, use) =>
+    use(async (customer) => {
+      await openApp(customer);
+      await page.locator('#tab-button-home').click();
+    }),
 });
 
 export { expect };
@@ -90,18 +112,4 @@ export async function pageStands(page: Page): Promise<void> {
       ({ children }) => [...children].filter((child) => child.matches('.ion-page:not(.ion-page-hidden)')).length < 2,
     ),
   );
-}
-
-/** What an earlier run of the app would have left on the phone. */
-async function presetReturningUser(page: Page): Promise<void> {
-  await page.addInitScript(() => {
-    const kept = {
-      GcuAcceptanceStatus: { acceptedGcuVersion: '22.9.1', appVersion: '22.12.1', acceptanceDate: new Date() },
-      HIGHLIGHT_VERSION: '22.12.1',
-      HIGHLIGHTS_TABS_SHOWN: true,
-    };
-    for (const [key, value] of Object.entries(kept)) {
-      localStorage.setItem(`CapacitorStorage.${key}`, JSON.stringify(value));
-    }
-  });
 }

@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 
-import { openHome } from './account.ts';
 import { closeError, drag, pullToRefresh } from './finger.ts';
 import { expect, test } from './fixtures.ts';
 import { startWith } from './start.ts';
@@ -11,9 +10,8 @@ declare let layoutShift: number;
 const opened = (page: Page) => page.evaluate(() => pelmPhone.opened.at(-1));
 const selected = (page: Page) => page.locator('app-plan-slider [aria-current]');
 
-test('a subscriber sees the plan and its badge, and orders on the web site', async ({ openApp, page }) => {
-  await openApp();
-  await openHome(page, 'Camille Marchand');
+test('a subscriber sees the plan and its badge, and orders on the web site', async ({ openHome, page }) => {
+  await openHome('Camille Marchand');
   const home = page.locator('app-home');
   await expect(home.getByRole('heading', { name: 'Bonjour Camille' })).toBeVisible();
   await expect(selected(page)).toContainText('Mon abonnement Familial');
@@ -39,11 +37,10 @@ test('a subscriber sees the plan and its badge, and orders on the web site', asy
 });
 
 test('the plan that is swiped to the middle is shown, and so is the one whose pass waits', async ({
-  openApp,
+  openHome,
   page,
 }) => {
-  await openApp();
-  await openHome(page, 'Julien Lefort');
+  await openHome('Julien Lefort');
   const home = page.locator('app-home');
   const activation = home.getByRole('heading', { name: 'Activation du Pass' });
   await expect(home.locator('app-badge-with-options')).toHaveCount(3);
@@ -62,9 +59,11 @@ test('the plan that is swiped to the middle is shown, and so is the one whose pa
   await expect(selected(page)).toBeInViewport({ ratio: 1 });
 });
 
-test('a customer whose contract has ended is told so each time, and can pay what is due', async ({ openApp, page }) => {
-  await openApp();
-  await openHome(page, 'Nadia Perrin');
+test('a customer whose contract has ended is told so each time, and can pay what is due', async ({
+  openHome,
+  page,
+}) => {
+  await openHome('Nadia Perrin');
   const message = page.locator('app-unsubscribed');
   await expect(message).toContainText(/résilié le \d\d\/\d\d\/20\d\d\./);
   await message.getByRole('button', { name: 'Fermer' }).last().click();
@@ -82,9 +81,11 @@ test('a customer whose contract has ended is told so each time, and can pay what
   await expect(message).toBeVisible();
 });
 
-test('a customer who owes money reads what each plan is suspended for, also by keyboard', async ({ openApp, page }) => {
-  await openApp();
-  await openHome(page, 'Élise Fabre');
+test('a customer who owes money reads what each plan is suspended for, also by keyboard', async ({
+  openHome,
+  page,
+}) => {
+  await openHome('Élise Fabre');
   const banner = page.locator('app-home > ion-content .blocks > app-unpaid-banner');
   await expect(banner).toContainText('Prélèvement Télépéage refusé');
   await expect(page.locator('app-telepeage-plan app-unpaid-banner')).toContainText('facture de recharge');
@@ -112,9 +113,8 @@ test('a customer who owes money reads what each plan is suspended for, also by k
   await expect(selected(page)).toContainText('Pass Pelm Pro');
 });
 
-test('who gives up a change of account starts anew as a guest', async ({ openApp, page }) => {
-  await openApp();
-  await openHome(page, 'Two toll accounts');
+test('who gives up a change of account starts anew as a guest', async ({ openHome, page }) => {
+  await openHome('Two toll accounts');
   await page.getByRole('button', { name: 'Voulez vous changer de compte' }).click();
   const accounts = page.locator('app-multi-account-modal');
   await expect(accounts.getByRole('button', { name: 'Compte n° 471829' })).toBeDisabled();
@@ -132,18 +132,20 @@ test('who gives up a change of account starts anew as a guest', async ({ openApp
   await expect(page.getByRole('heading', { name: 'J’ai déjà un compte' })).toBeVisible();
 });
 
-test('a company is greeted by its name, and finds the badges that are not listed', async ({ openApp, page }) => {
-  await openApp();
-  await openHome(page, 'Transports Garonne');
+test('a company is greeted by its name, and finds the badges that are not listed', async ({ openHome, page }) => {
+  await openHome('Transports Garonne');
   await expect(page.getByRole('heading', { name: 'Bonjour Transports Garonne' })).toBeVisible();
   await page.getByRole('button', { name: 'tous mes badges' }).click();
   await expect.poll(() => opened(page)).toMatch(/\/badges\?/);
 });
 
-test('plans that do not load can be asked for again, by pulling or by a button', async ({ openApp, page, sandbox }) => {
-  await openApp();
+test('plans that do not load can be asked for again, by pulling or by a button', async ({
+  openHome,
+  page,
+  sandbox,
+}) => {
   await sandbox.answer({ path: '/customer/plans', status: 404 });
-  await openHome(page, 'Camille Marchand');
+  await openHome('Camille Marchand');
   const home = page.locator('app-home');
   const failure = home.getByRole('heading', { name: 'Vos offres ne s’affichent pas' });
   await closeError(page);
@@ -170,7 +172,7 @@ test('plans that do not load can be asked for again, by pulling or by a button',
   await expect(home.getByText('250 10 0471826 39551')).toBeVisible();
 });
 
-test('nothing jumps while the home tab loads, however late the answers', async ({ openApp, page, sandbox }) => {
+test('nothing jumps while the home tab loads, however late the answers', async ({ openHome, page, sandbox }) => {
   await page.addInitScript(() => {
     Object.assign(globalThis, { layoutShift: 0 });
     new PerformanceObserver((list) => {
@@ -179,8 +181,7 @@ test('nothing jumps while the home tab loads, however late the answers', async (
       }
     }).observe({ type: 'layout-shift', buffered: true });
   });
-  await openApp();
-  await openHome(page, 'Camille Marchand');
+  await openHome('Camille Marchand');
   for (const [path, delay] of [
     ['/config$', 900],
     ['/customer/profile', 600],

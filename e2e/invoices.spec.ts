@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 
-import { openHome } from './account.ts';
 import { closeError, drag, pullToRefresh } from './finger.ts';
 import { expect, test } from './fixtures.ts';
 
@@ -12,10 +11,12 @@ const opened = (page: Page) => page.evaluate(() => pelmPhone.opened);
 const latest = (page: Page) => page.locator('app-latest-invoice-summary');
 const rows = (page: Page) => page.locator('app-invoices-history li > button');
 
-test.beforeEach(({ openApp }) => openApp());
-
-test('the latest invoice is downloaded once, and opens again without a network', async ({ page, sandbox }) => {
-  await openHome(page, 'Camille Marchand');
+test('the latest invoice is downloaded once, and opens again without a network', async ({
+  openHome,
+  page,
+  sandbox,
+}) => {
+  await openHome('Camille Marchand');
   const download = latest(page).getByRole('button', { name: 'Télécharger ma dernière facture' });
   const document = page.waitForEvent('popup');
   await download.dblclick();
@@ -35,10 +36,11 @@ test('the latest invoice is downloaded once, and opens again without a network',
 });
 
 test('a charging pass has invoices of its own, and a bar opens one by finger or keyboard', async ({
+  openHome,
   page,
   sandbox,
 }) => {
-  await openHome(page, 'Hugo Delmas');
+  await openHome('Hugo Delmas');
   await expect(latest(page)).toContainText('61,35 €');
   await drag(page, [290, 115], [110, 115]);
   await expect(latest(page)).toContainText('46,20 €');
@@ -62,8 +64,8 @@ test('a charging pass has invoices of its own, and a bar opens one by finger or 
   ]);
 });
 
-test('a download that fails is told of, and can be tried again', async ({ page, sandbox, visit }) => {
-  await openHome(page, 'Camille Marchand');
+test('a download that fails is told of, and can be tried again', async ({ openHome, page, sandbox, visit }) => {
+  await openHome('Camille Marchand');
   await visit('/invoices-details');
   await sandbox.answer({ path: '/pdf$', status: 500 });
   await rows(page).first().click();
@@ -77,8 +79,8 @@ test('a download that fails is told of, and can be tried again', async ({ page, 
   await expect.poll(() => opened(page)).toHaveLength(1);
 });
 
-test('invoices that a lost network kept away come with the next visit', async ({ page, visit }) => {
-  await openHome(page, 'Camille Marchand');
+test('invoices that a lost network kept away come with the next visit', async ({ openHome, page, visit }) => {
+  await openHome('Camille Marchand');
   await latest(page).getByRole('button', { name: 'Toutes mes factures' }).click();
   await expect(rows(page).first()).toBeVisible();
   await page.evaluate(() => pelmPhone.goOffline());

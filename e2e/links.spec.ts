@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 
-import { Account } from './account.ts';
 import { expect, mapStands, pageStands, test } from './fixtures.ts';
 import { createTravel } from './travel.ts';
 
@@ -17,8 +16,11 @@ test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
 /** By then no page loads, no request runs and nothing else comes up: the next tap counts. */
 async function settle(page: Page): Promise<void> {
-  await page.evaluate(() => pelmPhone.account!.settled());
-  await expect(page.locator('body[aria-busy]')).toHaveCount(0);
+  await page.evaluate(async () => {
+    do {
+      await pelmPhone.account!.settled();
+    } while (document.body.ariaBusy);
+  });
 }
 
 async function closeAll(page: Page): Promise<void> {
@@ -51,11 +53,6 @@ async function followAll(page: Page, visit: (path: string) => Promise<void>, pat
     await open();
   }
 }
-
-test.beforeEach(async ({ page, openApp }) => {
-  await openApp();
-  await mapStands(page);
-});
 
 const TOURS: [string, string | undefined, string[]][] = [
   [
@@ -104,11 +101,10 @@ const TOURS: [string, string | undefined, string[]][] = [
 ];
 
 for (const [who, customer, paths] of TOURS) {
-  test(`all that ${who} taps leads somewhere`, async ({ page, sandbox, visit }) => {
+  test(`all that ${who} taps leads somewhere`, async ({ openApp, page, sandbox, visit }) => {
     test.slow();
-    if (customer) {
-      await new Account(page).signIn(customer);
-    }
+    await openApp(customer);
+    await mapStands(page);
     page.on('popup', (popup) => void popup.close());
     const root = who === 'a driver with a travel' ? `/travel/${await createTravel(page, sandbox)}` : '';
     for (const path of paths) {

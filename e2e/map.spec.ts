@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import { closeError } from './finger.ts';
 import { expect, test } from './fixtures.ts';
 import { openParking, openTab } from './parks.ts';
-import { tapUser, userAt, userRestsAt } from './place.ts';
+import { tapPlace, userAt, userRestsAt } from './place.ts';
 
 /** Tells the simulated phone what happens to it. */
 const phone = (page: Page, order: string, ...values: (number | string)[]) =>
@@ -49,11 +49,11 @@ test('the tabs share one map, which follows the fingers, stands without network 
   await expect(canvas).toHaveCount(0);
 
   const { carParks } = await openParking(page);
-  const [longitude, latitude] = carParks.featureCollection.features[7].geometry.coordinates;
-  await phone(page, 'moveTo', latitude, longitude);
+  const { coordinates: place } = carParks.featureCollection.features[7].geometry;
+  await phone(page, 'moveTo', place[1], place[0]);
   await page.locator('.maplibregl-ctrl-geolocate').click();
   await expect.poll(() => userAt(page)).toEqual([x, y]);
-  await tapUser(page, page.getByRole('heading', { name: carParks.viewModel[7].name }));
+  await tapPlace(page, place, page.getByRole('heading', { name: carParks.viewModel[7].name }));
   await expect(page.locator('#first')).toBeVisible();
 });
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import { expect, loseNetwork, test } from './fixtures.ts';
+import { expect, loseNetwork, pageStands, test } from './fixtures.ts';
 import type { Sandbox } from './sandbox.ts';
 
 declare const pelmPhone: { goOnline(): void; pressBack(): void };
@@ -67,6 +67,7 @@ test('a list that cannot be read can be asked for again', async ({ page, sandbox
   await visit('/travel/my-travels');
   const retry = page.getByRole('button', { name: 'Recharger la page' });
   await expect(retry).toBeVisible();
+  await pageStands(page); // it asks again by itself when it comes in
   await page.evaluate(() => pelmPhone.goOnline());
   await retry.click();
   await expect(cards(page)).toHaveCount(3);

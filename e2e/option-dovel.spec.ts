@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 
-import { openHome } from './account.ts';
 import { expect, test } from './fixtures.ts';
 import { acceptTerms } from './order-terms.ts';
 import { startWith } from './start.ts';
@@ -30,9 +29,8 @@ async function chooseTrip(page: Page): Promise<void> {
   await next.click();
 }
 
-test('a driver covers a trip from its travel, and comes back there', async ({ openApp, page, sandbox, visit }) => {
-  await openApp();
-  await openHome(page, 'Camille Marchand');
+test('a driver covers a trip from its travel, and comes back there', async ({ openHome, page, sandbox, visit }) => {
+  await openHome('Camille Marchand');
   const travel = `/travel/${await createTravel(page, sandbox)}`;
   await visit(travel);
   const tile = page.getByRole('button', { name: 'Avec l’option Dovel' });
@@ -49,12 +47,11 @@ test('a driver covers a trip from its travel, and comes back there', async ({ op
 });
 
 test('two taps and a late answer make one order, whose covers and claims the home tab leads to', async ({
-  openApp,
+  openHome,
   page,
   sandbox,
 }) => {
-  await openApp();
-  await openHome(page, 'Camille Marchand');
+  await openHome('Camille Marchand');
   await offer(page).getByRole('button').click();
   await chooseTrip(page);
   await acceptTerms(page);
@@ -70,9 +67,8 @@ test('two taps and a late answer make one order, whose covers and claims the hom
   await expect(detail.getByRole('button', { name: 'Je fais une demande' })).toHaveCount(0);
 });
 
-test('a covered driver declares a claim, and is not sold the option again', async ({ openApp, page, visit }) => {
-  await openApp();
-  await openHome(page, 'Julien Lefort');
+test('a covered driver declares a claim, and is not sold the option again', async ({ openHome, page, visit }) => {
+  await openHome('Julien Lefort');
   await summary(page).getByRole('button', { name: 'Voir toutes les garanties' }).click();
   await page.getByRole('button', { name: 'Je fais une demande' }).first().click();
   const claim = page.locator('app-option-dovel-claim');
@@ -88,13 +84,12 @@ test('a covered driver declares a claim, and is not sold the option again', asyn
 });
 
 test('from the account, an order stands whose plans cannot be read again, and is not offered twice', async ({
-  openApp,
+  openHome,
   page,
   sandbox,
   visit,
 }) => {
-  await openApp();
-  await openHome(page, 'Camille Marchand');
+  await openHome('Camille Marchand');
   await expect(offer(page)).toBeVisible();
   await visit('/tabs/home/account/option-dovel/presentation');
   await chooseTrip(page);
@@ -111,9 +106,8 @@ test('from the account, an order stands whose plans cannot be read again, and is
   await expect(summary(page)).toBeVisible();
 });
 
-test('a refused order keeps its dates', async ({ openApp, page }) => {
-  await openApp();
-  await openHome(page, 'Is offered the paid options');
+test('a refused order keeps its dates', async ({ openHome, page }) => {
+  await openHome('Is offered the paid options');
   await offer(page).getByRole('button').click();
   await chooseTrip(page);
   await acceptTerms(page);
@@ -123,9 +117,8 @@ test('a refused order keeps its dates', async ({ openApp, page }) => {
   await expect(page.locator('app-option-dovel-period-selection').getByText('Demain')).toBeVisible();
 });
 
-test('an order whose answer is lost on the way is found all the same', async ({ openApp, page }) => {
-  await openApp();
-  await openHome(page, 'Camille Marchand');
+test('an order whose answer is lost on the way is found all the same', async ({ openHome, page }) => {
+  await openHome('Camille Marchand');
   await offer(page).getByRole('button').click();
   await chooseTrip(page);
   await acceptTerms(page);
@@ -141,13 +134,10 @@ test('an order whose answer is lost on the way is found all the same', async ({ 
 for (const [customer, landing] of [
   ['Julien Lefort', 'app-option-dovel-detail'],
   ['Camille Marchand', 'app-option-dovel-presentation'],
-  [null, 'app-highway'],
+  [undefined, 'app-highway'],
 ] as const) {
   test(`a link that starts the app leads ${customer ?? 'a guest'} to ${landing}`, async ({ openApp, page }) => {
-    await openApp();
-    if (customer) {
-      await openHome(page, customer);
-    }
+    await openApp(customer);
     await startWith(page, 'option-dovel-souscription');
     await expect(page.locator(`${landing}:not(.ion-page-hidden)`)).toBeVisible();
     await page.waitForLoadState('networkidle');

@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 
-import { Account, openHome } from './account.ts';
 import { expect, test } from './fixtures.ts';
 import { acceptTerms } from './order-terms.ts';
 import { startWith } from './start.ts';
@@ -11,12 +10,11 @@ const toast = (page: Page) => page.locator('ion-toast .toast-wrapper');
 const offer = (page: Page) => home(page).locator('app-option-promo').filter({ hasText: 'points en moins' });
 
 test('a customer who reads the conditions subscribes once, however quick the finger and late the answer', async ({
-  openApp,
+  openHome,
   page,
   sandbox,
 }) => {
-  await openApp();
-  await openHome(page, 'Camille Marchand');
+  await openHome('Camille Marchand');
   await offer(page).getByRole('button', { name: 'Je découvre' }).click();
   await page.getByRole('button', { name: 'Conditions particulières' }).click();
   await page.locator('app-option-tavik-conditions').getByRole('button', { name: 'Je souscris' }).click();
@@ -35,12 +33,11 @@ test('a customer who reads the conditions subscribes once, however quick the fin
 });
 
 test('who extends it hears of the day that was promised, also when the plans cannot be read again', async ({
-  openApp,
+  openHome,
   page,
   sandbox,
 }) => {
-  await openApp();
-  await openHome(page, 'Sarah Benali');
+  await openHome('Sarah Benali');
   const extend = home(page).getByRole('button', { name: 'Je prolonge mon engagement' });
   await extend.click();
   const [promised] = /[\d/]{10}/.exec(await order(page).getByText('Votre option prendra fin le').innerText())!;
@@ -57,9 +54,8 @@ test('who extends it hears of the day that was promised, also when the plans can
   expect(await sandbox.requests('/service/subscribe')).toHaveLength(1);
 });
 
-test('who may not have it is told so, and stays where he was', async ({ openApp, page }) => {
-  await openApp();
-  await openHome(page, 'Thomas Girard');
+test('who may not have it is told so, and stays where he was', async ({ openHome, page }) => {
+  await openHome('Thomas Girard');
   await offer(page).getByRole('button', { name: 'Je découvre' }).click();
   await page.getByRole('button', { name: 'Je souscris' }).click();
   await acceptTerms(page);
@@ -78,13 +74,13 @@ test('a link leads a subscriber to the services, others to the offer, and guests
   await page.waitForLoadState('networkidle');
   await expect(page).toHaveURL(/tabs\/motorway/);
 
-  await new Account(page).signIn('Hugo Delmas');
+  await openApp('Hugo Delmas');
   await startWith(page, 'option-tavik-services');
   const opened = page.waitForEvent('popup');
   await page.getByRole('button', { name: 'Je consulte' }).click();
   await expect(await opened).toHaveURL(/automobile-club\/morva\/signin/);
 
-  await new Account(page).changeTo('Camille Marchand');
+  await openApp('Camille Marchand');
   await startWith(page, 'option-tavik-souscription');
   await expect(page.getByRole('button', { name: 'Je souscris' })).toBeVisible();
 });

@@ -1,4 +1,3 @@
-import { Account } from './account.ts';
 import { expect, test } from './fixtures.ts';
 import { handles, openParking, openTab, pressBack, tapPark } from './parks.ts';
 
@@ -40,8 +39,7 @@ test('each kind of park tells what it offers, and the back button lowers it step
 });
 
 test('the last parking leads to the month of its plan', async ({ page, openApp }) => {
-  await openApp();
-  await new Account(page).signIn('Camille Marchand');
+  await openApp('Camille Marchand');
   await openTab(page, 'parking');
   const tab = page.locator('app-car-parks-around-me');
   await expect(tab.locator('app-parking-transaction')).toContainText('Part-Dieu');

@@ -1,12 +1,10 @@
-import { openHome } from './account.ts';
 import { expect, test } from './fixtures.ts';
 import { startWith } from './start.ts';
 
 declare const pelmPhone: { openLink(url: string): void };
 
-test('a customer activates the charging pass with its number', async ({ openApp, page, sandbox }) => {
-  await openApp();
-  await openHome(page, 'Julien Lefort');
+test('a customer activates the charging pass with its number', async ({ openHome, page, sandbox }) => {
+  await openHome('Julien Lefort');
   await page.locator('app-pelm-electric-activation-banner').getByText("J'active mon Pass").click();
 
   const card = page.locator('app-pelm-electric-activation-card');
@@ -33,10 +31,9 @@ test('a customer activates the charging pass with its number', async ({ openApp,
   expect(url).toMatch(/\?planId=2&card=4027183652907$/);
 });
 
-test('a link leads to the pass that waits, in the running app and at its start', async ({ openApp, page }) => {
+test('a link leads to the pass that waits, in the running app and at its start', async ({ openHome, page }) => {
   const number = page.locator('app-pelm-electric-activation-card').getByLabel('Numéro de Pass');
-  await openApp();
-  await openHome(page, 'Julien Lefort');
+  await openHome('Julien Lefort');
   const selected = page.locator('app-plan-slider [aria-current]');
   await expect(selected).toContainText('Mon abonnement');
   await page.locator('#tab-button-motorway').click();
@@ -50,12 +47,11 @@ test('a link leads to the pass that waits, in the running app and at its start',
   await expect(number).toBeVisible();
 });
 
-test('whoever closes the advertisement of the pass sees it no more', async ({ openApp, page }) => {
+test('whoever closes the advertisement of the pass sees it no more', async ({ openHome, page }) => {
   const banner = page.locator('app-pelm-electric-ad-banner aside');
   /** It stands on what the advertisement needs too. */
   const offer = page.locator('app-option-promo').first();
-  await openApp();
-  await openHome(page, 'Camille Marchand');
+  await openHome('Camille Marchand');
   await expect(banner.getByText('Découvrez le Pass Pelm')).toBeVisible();
   await banner.getByRole('button', { name: 'Fermer' }).click();
   await expect(banner).toHaveCount(0);

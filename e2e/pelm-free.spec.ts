@@ -3,8 +3,7 @@ import { expect, test } from './fixtures.ts';
 
 test('a customer of the free app is led there and signed out', async ({ openApp, page }) => {
   const redirect = page.locator('ion-modal app-pelm-free-redirect');
-  await openApp();
-  await new Account(page).signIn('Inès Caron');
+  await openApp('Inès Caron');
   await expect(redirect).toBeVisible();
   await expect(redirect).toHaveCount(1);
 

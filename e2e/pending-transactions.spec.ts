@@ -1,11 +1,13 @@
-import { openHome } from './account.ts';
 import { expect, test } from './fixtures.ts';
 
 declare const pelmPhone: { opened: string[] };
 
-test('the month in figures and journey by journey, with a receipt that is kept', async ({ page, openApp, sandbox }) => {
-  await openApp();
-  await openHome(page, 'Camille Marchand');
+test('the month in figures and journey by journey, with a receipt that is kept', async ({
+  page,
+  openHome,
+  sandbox,
+}) => {
+  await openHome('Camille Marchand');
   await page.locator('app-home').getByRole('button', { name: 'Voir mes consos' }).first().click();
 
   const consumptions = page.locator('app-pending-transactions');
@@ -27,11 +29,10 @@ test('the month in figures and journey by journey, with a receipt that is kept',
   await expect.poll(() => page.evaluate(() => pelmPhone.opened.at(-1))).toMatch(/\/invoices-consos\/conso\?/);
 });
 
-test('the charges of another plan, chosen while the first one still loads', async ({ page, openApp, sandbox }) => {
-  await openApp();
+test('the charges of another plan, chosen while the first one still loads', async ({ page, openHome, sandbox }) => {
   await sandbox.answer({ path: '/customer/pending-transactions', delay: 5000 });
   const late = page.waitForResponse(/\/customer\/pending-transactions/);
-  await openHome(page, 'Two toll accounts');
+  await openHome('Two toll accounts');
   await page.getByRole('button', { name: 'Pass Pelm' }).click();
   const card = page.locator('app-pending-transactions-summary');
   await expect(card.locator('app-charging-transaction')).toBeVisible();
@@ -53,7 +54,7 @@ test('the charges of another plan, chosen while the first one still loads', asyn
   await expect(cost).toBeHidden();
 });
 
-test('a month of hundreds of journeys is there to its end', async ({ page, openApp, sandbox }) => {
+test('a month of hundreds of journeys is there to its end', async ({ page, openHome, sandbox }) => {
   const transactions = Array.from({ length: 300 }, (_, index) => ({
     type: 'Toll',
     badgeNumber: null,
@@ -66,12 +67,11 @@ test('a month of hundreds of journeys is there to its end', async ({ page, openA
       tolls: { inTollStation: 'Beaune', outTollStation: `Gare ${index + 1}` },
     },
   }));
-  await openApp();
   await sandbox.answer({
     path: '/customer/pending-transactions',
     body: { month: new Date().toISOString(), badgeCount: 1, summary: null, transactions },
   });
-  await openHome(page, 'Camille Marchand');
+  await openHome('Camille Marchand');
   await page.locator('app-home').getByRole('button', { name: 'Voir mes consos' }).first().click();
 
   const consumptions = page.locator('app-pending-transactions');

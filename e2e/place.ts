@@ -1,8 +1,9 @@
 import { type Locator, type Page, expect } from '@playwright/test';
 
+import type { Phone } from '../src/plugins/phone/phone.ts';
 import type { Sandbox } from './sandbox.ts';
 
-declare const pelmPhone: { moveTo(latitude: number, longitude: number): void };
+declare const pelmPhone: Phone;
 
 interface Placemarks {
   featureCollection: { features: { geometry: { type: string; coordinates: number[] | number[][] } }[] };
@@ -44,6 +45,11 @@ export async function placeOfWebcam(sandbox: Sandbox): Promise<number[]> {
 export const placeOfArea = (sandbox: Sandbox, wanted: string) =>
   placeOf(sandbox, '/placemark/geojson?layers=AreasLight', 3, 'areasLight', ({ name }) => name === wanted);
 
+/** So near that each place has its own pin. */
+const ZOOM = 13;
+/** From the tip of a pin to its middle, in pixels. */
+const PIN = 14;
+
 const user = (map: Page | Locator): Locator => map.locator('.maplibregl-user-location-dot');
 
 /** Brings a place to the middle of the map. */
@@ -57,22 +63,51 @@ export async function goTo(map: Page | Locator, [longitude, latitude]: number[])
   }
 }
 
-/** Goes to a place, and taps the pin that stands on it until something opens. */
-export async function tapPlace(map: Page | Locator, place: number[], opened: Locator): Promise<void> {
-  await goTo(map, place);
-  await tapUser(map, opened);
-}
+/** Brings a place to the middle of the map in front, and tells where it is on the screen once its pin or line is drawn. */
+const showPlace = (page: Page, place: readonly number[], type: 'symbol' | 'line'): Promise<number[]> =>
+  page.evaluate(
+    async ([[lng, lat], zoom, type, above]) => {
+      const isThere = ([x, y]: number[]): boolean => Math.hypot(x - lng, y - lat) < 1e-4;
+      for (;;) {
+        await new Promise(requestAnimationFrame);
+        const canvas = document
+          .elementsFromPoint(innerWidth / 2, innerHeight / 2)
+          .find((element) => element.matches('canvas'));
+        const map = canvas && pelmPhone.maps.get(canvas);
+        if (!map) continue;
+        if (!isThere(map.getCenter().toArray()) || map.getZoom() !== zoom) {
+          map.jumpTo({ center: [lng, lat], zoom });
+        }
+        const { x, y } = map.project([lng, lat]);
+        const isDrawn = map
+          .queryRenderedFeatures([x, y - above])
+          .some(
+            ({ source, layer, geometry }) =>
+              source !== 'composite' &&
+              layer.type === type &&
+              (geometry.type !== 'Point' || isThere(geometry.coordinates)),
+          );
+        const { left, top } = canvas.getBoundingClientRect();
+        const point = [left + x, top + y - above] as const;
+        // While the map loads, its cover would take the tap.
+        if (isDrawn && map.getCanvasContainer().contains(document.elementFromPoint(...point))) {
+          return [...point];
+        }
+      }
+    },
+    [place, ZOOM, type, type === 'symbol' ? PIN : 0] as const,
+  );
 
-/** Taps the pin that stands on the user's dot until something opens: the pin may still be on its way. */
-export async function tapUser(map: Page | Locator, opened: Locator): Promise<void> {
-  const page = 'page' in map ? map.page() : map;
-  let patience = 250;
-  await expect(async () => {
-    const [x, y] = await userRestsAt(map);
-    await page.mouse.click(x, y - 14);
-    // A busy machine opens it late: another tap would begin anew.
-    await expect(opened).toBeInViewport({ timeout: (patience *= 2) });
-  }).toPass();
+/** Taps what stands on a place of the map in front: one tap is enough. */
+export async function tapPlace(
+  page: Page,
+  place: readonly number[],
+  opened: Locator,
+  type: 'symbol' | 'line' = 'symbol',
+): Promise<void> {
+  const [x, y] = await showPlace(page, place, type);
+  await page.mouse.click(x, y);
+  await expect(opened).toBeInViewport();
 }
 
 /** Where the middle of the user's dot is on the screen. */

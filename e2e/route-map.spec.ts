@@ -2,11 +2,8 @@ import type { Page } from '@playwright/test';
 
 import type { AlternateRoute } from '../src/app/domain/travel/travel.ts';
 import { expect, test } from './fixtures.ts';
-import { createTravel } from './travel.ts';
-import { TravelCamera, openRouteMap } from './travel-camera.ts';
-
-// Without motion the map is at once where a tap or a key brings it.
-test.use({ contextOptions: { reducedMotion: 'reduce' } });
+import { tapPlace } from './place.ts';
+import { createTravel, openRouteMap } from './travel.ts';
 
 type Kind = 'areas' | 'chargingLocations' | 'parkings' | 'trafficEvents' | 'webcams';
 
@@ -34,14 +31,13 @@ test('each service of the route shows what stands along it, and a tap tells more
   const id = await createTravel(page, sandbox);
   const travel = await openRouteMap(page, visit, `/travel/${id}/areas/map`);
   const [route] = travel.alternateRoutes;
-  const camera = new TravelCamera(page, travel);
-  await camera.tap(placesOf(route, 'areas')[5], areaTitle(page));
+  await tapPlace(page, placesOf(route, 'areas')[5], areaTitle(page));
   await expect(areaTitle(page)).toHaveText(`Aire de ${route.areas!.viewModel[5].name}`);
   await close(page);
 
   await chip(page, 'Bornes').click();
   const station = map(page).locator('app-charging-location-title h2').first();
-  await camera.tap(placesOf(route, 'chargingLocations')[3], station);
+  await tapPlace(page, placesOf(route, 'chargingLocations')[3], station);
   await expect(station).toContainText(route.chargingLocations!.viewModel[3].displayableLabel!);
   await close(page);
   await map(page).getByRole('button', { name: 'Légende' }).click();
@@ -52,19 +48,18 @@ test('each service of the route shows what stands along it, and a tap tells more
   const [shared, paid] = (['Covoiturage', 'Telepeage'] as const).map((wanted) =>
     parks.findIndex(({ type }) => type === wanted),
   );
-  await camera.tap(placesOf(route, 'parkings')[shared], map(page).locator('app-carpooling-park-preview-card'));
+  await tapPlace(page, placesOf(route, 'parkings')[shared], map(page).locator('app-carpooling-park-preview-card'));
   await close(page);
-  await camera.zoomInOn(placesOf(route, 'parkings')[paid]);
-  await camera.tap(placesOf(route, 'parkings')[paid], map(page).locator('app-car-park-preview-card'));
+  await tapPlace(page, placesOf(route, 'parkings')[paid], map(page).locator('app-car-park-preview-card'));
   await expect(map(page).locator('app-car-park-preview-card')).toContainText(parks[paid].name);
 
   await chip(page, 'Info trafic').click();
   await expect(map(page).locator('app-car-park-preview-card')).toHaveCount(0);
   const event = map(page).locator('app-traffic-event-preview');
-  await camera.tap(placesOf(route, 'trafficEvents')[2], event);
+  await tapPlace(page, placesOf(route, 'trafficEvents')[2], event);
   await expect(event).toContainText('149 km - A7');
   const webcam = map(page).locator('app-webcam-preview-card');
-  await camera.tap(placesOf(route, 'webcams')[0], webcam);
+  await tapPlace(page, placesOf(route, 'webcams')[0], webcam);
   await expect(webcam.getByRole('heading')).toHaveText(route.webcams!.viewModel[0].nom);
   await expect(event).toHaveCount(0);
   await close(page);
@@ -154,22 +149,21 @@ test('the last of two quick taps counts, and what failed can be asked for again'
   const id = await createTravel(page, sandbox);
   const travel = await openRouteMap(page, visit, `/travel/${id}/areas/map`);
   const [route] = travel.alternateRoutes;
-  const camera = new TravelCamera(page, travel);
   const [slow, quick, failing] = [3, 6, 9].map((i) => ({
     ...route.areas!.viewModel[i],
     at: placesOf(route, 'areas')[i],
   }));
   await sandbox.answer({ path: `/area/area/${slow.guid}`, delay: 60_000 });
   const forgotten = page.waitForEvent('requestfailed', (request) => request.url().includes(slow.guid));
-  await camera.tap(slow.at, areaTitle(page));
-  await camera.tap(quick.at, map(page).getByRole('heading', { name: `Aire de ${quick.name}` }));
+  await tapPlace(page, slow.at, areaTitle(page));
+  await tapPlace(page, quick.at, map(page).getByRole('heading', { name: `Aire de ${quick.name}` }));
   const icons = map(page).locator('app-area-drawer app-area-detail-preview');
   await expect(icons.locator('app-skeleton-block')).toHaveCount(0);
   await forgotten;
   await expect(areaTitle(page)).toHaveText(`Aire de ${quick.name}`);
 
   await sandbox.answer({ path: `/area/area/${failing.guid}`, status: 404, once: true });
-  await camera.tap(failing.at, map(page).getByRole('heading', { name: `Aire de ${failing.name}` }));
+  await tapPlace(page, failing.at, map(page).getByRole('heading', { name: `Aire de ${failing.name}` }));
   await map(page).locator('app-area-drawer').getByRole('button', { name: 'Recharger' }).click();
   await expect(icons.locator('img').first()).toBeVisible();
 });
@@ -202,9 +196,8 @@ test('guidance starts to a station of the map, and along the route that is selec
   await openApp();
   const id = await createTravel(page, sandbox);
   const travel = await openRouteMap(page, visit, `/travel/${id}/charging-stations/map`);
-  const camera = new TravelCamera(page, travel);
   const preview = map(page).locator('app-charging-location-preview');
-  await camera.tap(placesOf(travel.alternateRoutes[0], 'chargingLocations')[3], preview);
+  await tapPlace(page, placesOf(travel.alternateRoutes[0], 'chargingLocations')[3], preview);
   await preview.getByRole('button', { name: 'Borne à' }).click();
   const usePelm = page.getByRole('button', { name: 'Utiliser la navigation Pelm' });
   await usePelm.click();

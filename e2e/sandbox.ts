@@ -24,10 +24,12 @@ export interface ReceivedRequest {
 export class Sandbox {
   readonly appOrigin: string;
   readonly backEnd: string;
+  readonly identity: string;
 
   constructor(port: number) {
     this.appOrigin = `http://localhost:${port}`;
     this.backEnd = `http://localhost:${port + 1}`;
+    this.identity = `http://localhost:${port + 3}`;
   }
 
   answer(answer: Answer): Promise<void> {

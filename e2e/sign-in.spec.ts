@@ -1,4 +1,4 @@
-import { Account, openHome } from './account.ts';
+import { Account } from './account.ts';
 import { expect, test } from './fixtures.ts';
 
 declare const pelmPhone: { active: boolean; pressBack(): void };
@@ -21,9 +21,8 @@ test('a customer signs in, stays signed in, changes account and signs out', asyn
   expect(await account.name()).toBe('');
 });
 
-test('a customer signs out on the account page, from where nothing leads back', async ({ openApp, page }) => {
-  await openApp();
-  await openHome(page, 'Camille Marchand');
+test('a customer signs out on the account page, from where nothing leads back', async ({ openHome, page }) => {
+  await openHome('Camille Marchand');
   await page.getByRole('button', { name: 'Mon compte' }).click();
   const provider = page.waitForEvent('popup');
   await page.getByRole('button', { name: 'Déconnexion' }).dblclick();

@@ -39,8 +39,7 @@ test('a holder of the pass reads what he pays, and is told of an offer that make
   openApp,
   sandbox,
 }) => {
-  await openApp();
-  await new Account(page).signIn('Julien Lefort');
+  await openApp('Julien Lefort');
   const prices = await openPrices(page, sandbox);
   await expect(prices.getByRole('article').first()).toContainText(DEFAULT_PRICE);
   await prices.getByRole('button', { name: 'Découvrez le Pass Pelm Electric SMOYS' }).click();

@@ -1,4 +1,3 @@
-import { Account } from './account.ts';
 import { expect, test } from './fixtures.ts';
 import { STATIONS, openVoices, takePhoto } from './station.ts';
 
@@ -9,8 +8,7 @@ test('a customer rates a station and names the car, also when the first try fail
   page,
   sandbox,
 }) => {
-  await openApp();
-  await new Account(page).signIn('Camille Marchand');
+  await openApp('Camille Marchand');
   await openVoices(page, sandbox);
   const review = page.getByRole('button', { name: 'Donner mon avis' });
   const send = page.getByRole('button', { name: 'Publier mon avis' });

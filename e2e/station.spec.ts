@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 
-import { Account } from './account.ts';
 import { expect, test } from './fixtures.ts';
 import { STATIONS, openStation } from './station.ts';
 
@@ -10,11 +9,8 @@ const detail = (page: Page) => page.locator('app-charging-location');
 const title = (page: Page) => page.locator('app-charging-location-title');
 const heart = (page: Page) => page.getByRole('button', { name: 'Borne favorite' });
 
-test.beforeEach(async ({ openApp }) => {
+test('a station tells what is free, what it costs and who helps', async ({ openApp, page, sandbox }) => {
   await openApp();
-});
-
-test('a station tells what is free, what it costs and who helps', async ({ page, sandbox }) => {
   await openStation(page, sandbox, STATIONS.ressons);
   await expect(title(page)).toContainText('Voltam Aire de Ressons');
   await expect(page.locator('app-charging-location-preview li').first()).toHaveText(/\d+\/11\s+150 kW/);
@@ -36,8 +32,12 @@ test('a station tells what is free, what it costs and who helps', async ({ page,
   await expect.poll(() => page.evaluate(() => pelmPhone.opened)).toEqual(['tel:0199004410']);
 });
 
-test('a holder of the pass keeps favourites, and sees when one could not be kept', async ({ page, sandbox }) => {
-  await new Account(page).signIn('Hugo Delmas');
+test('a holder of the pass keeps favourites, and sees when one could not be kept', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
+  await openApp('Hugo Delmas');
   await openStation(page, sandbox, STATIONS.chemille);
   await expect(heart(page)).toHaveAttribute('aria-pressed', 'false');
   await heart(page).click();
@@ -60,7 +60,8 @@ test('a holder of the pass keeps favourites, and sees when one could not be kept
   await expect(heart(page)).toHaveAttribute('aria-pressed', 'false');
 });
 
-test("a partner's offer without a page of its own leads to the charging pass", async ({ page, sandbox }) => {
+test("a partner's offer without a page of its own leads to the charging pass", async ({ openApp, page, sandbox }) => {
+  await openApp();
   await openStation(page, sandbox, STATIONS.chemille);
   await page.getByRole('button', { name: 'Voir les tarifs pelm' }).click();
   await page.getByRole('button', { name: 'Découvrez le Pass Pelm Electric VauclusElec' }).click();

@@ -3,8 +3,6 @@ import type { Page } from '@playwright/test';
 import { tapPlace } from './place.ts';
 import type { Sandbox } from './sandbox.ts';
 
-declare const pelmPhone: { moveTo(latitude: number, longitude: number): void };
-
 interface Station {
   displayableLabel: string;
   latitude: number;
@@ -40,11 +38,13 @@ export async function openStation(page: Page, sandbox: Sandbox, code: string): P
   await tapPlace(page, place, drawer(page).getByRole('heading', { name }));
 }
 
-/** From the drawer of a station, away from there. */
+/** The button that leads to a station tells how far it is. */
+export const wayButton = (page: Page) => drawer(page).getByRole('button', { name: /^\d+ km$/i });
+
+/** From the drawer of a station. */
 export async function askTheWay(page: Page): Promise<void> {
-  await page.evaluate(() => pelmPhone.moveTo(47, 4.8));
   await raise(page);
-  await drawer(page).getByRole('button', { name: "J'y vais" }).click();
+  await wayButton(page).click();
 }
 
 /** Photos and reviews, in the drawer of a charging station. */

@@ -1,16 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
 
-import { Account } from './account.ts';
 import { expect, test } from './fixtures.ts';
 import { createAlert, createTravel } from './travel.ts';
 
 const alertOf = (page: Page): Locator => page.locator('app-travel-card .footer');
 const confirm = (page: Page): Locator => page.getByRole('button', { name: 'Je confirme' });
 
-test.beforeEach(async ({ openApp, page }) => {
-  await openApp();
-  await new Account(page).signIn('Camille Marchand');
-});
+test.beforeEach(({ openApp }) => openApp('Camille Marchand'));
 
 test('an alert for one day is created, found again after a restart, switched off and deleted', async ({
   page,

@@ -14,11 +14,11 @@ test('the traffic around the driver: events, webcams that can be left out, and a
   await map.getByRole('button', { name: 'Je rafraîchis' }).click();
 
   const event = map.locator('app-traffic-event-preview');
-  await tapPlace(map, await placeOfEvent(sandbox, 'Accident'), event);
+  await tapPlace(page, await placeOfEvent(sandbox, 'Accident'), event);
   await event.getByRole('button', { name: 'Fermer' }).click();
   const webcam = map.locator('app-webcam-preview-card');
   const place = await placeOfWebcam(sandbox);
-  await tapPlace(map, place, webcam);
+  await tapPlace(page, place, webcam);
   await map.getByRole('button', { name: 'Fermer' }).click();
   await expect(webcam).toHaveCount(0);
 

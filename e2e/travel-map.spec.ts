@@ -1,8 +1,8 @@
 import type { LineString } from 'geojson';
 
 import { expect, test } from './fixtures.ts';
-import { createTravel } from './travel.ts';
-import { TravelCamera, openRouteMap } from './travel-camera.ts';
+import { tapPlace } from './place.ts';
+import { createTravel, openRouteMap } from './travel.ts';
 
 test('a finger on the line of another route selects it, and the driver hears at once that it is closed', async ({
   page,
@@ -17,6 +17,6 @@ test('a finger on the line of another route selects it, and the driver hears at 
 
   const [, , third] = travel.alternateRoutes;
   const { coordinates } = third.trafficColor.featureCollection.features[6].geometry as LineString;
-  await new TravelCamera(page, travel).tap(coordinates[0], page.locator('app-road-closed-preview'));
+  await tapPlace(page, coordinates[0], page.locator('app-road-closed-preview'), 'line');
   await expect(routes.nth(2)).toHaveAttribute('aria-pressed', 'true');
 });

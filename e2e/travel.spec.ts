@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 
-import { Account } from './account.ts';
 import { pullToRefresh } from './finger.ts';
 import { expect, test } from './fixtures.ts';
 import { createAlert, createTravel } from './travel.ts';
@@ -19,10 +18,8 @@ async function refresh(page: Page): Promise<void> {
   await pullToRefresh(page);
 }
 
-test.beforeEach(({ openApp }) => openApp());
-
-test('a saved travel is opened, watched, read step by step and deleted', async ({ page, sandbox, visit }) => {
-  await new Account(page).signIn('Camille Marchand');
+test('a saved travel is opened, watched, read step by step and deleted', async ({ openApp, page, sandbox, visit }) => {
+  await openApp('Camille Marchand');
   await createAlert(sandbox, await createTravel(page, sandbox));
   await visit('/travel/my-travels');
   await page.locator('app-travel-card .points').click();
@@ -61,10 +58,12 @@ test('a saved travel is opened, watched, read step by step and deleted', async (
 });
 
 test('a travel that cannot be read can be asked for again, and so can its refreshing', async ({
+  openApp,
   page,
   sandbox,
   visit,
 }) => {
+  await openApp();
   const travelId = await createTravel(page, sandbox);
   const fail = { path: `/travel/${travelId}/alternates-light`, status: 500, once: true };
   const retry = journal(page).getByRole('button', { name: 'Je rafraîchis' });
@@ -79,7 +78,8 @@ test('a travel that cannot be read can be asked for again, and so can its refres
   await expect(page.locator('app-destination-step')).toContainText('Marseille');
 });
 
-test('a travel can be read before its map is there', async ({ page, sandbox, visit }) => {
+test('a travel can be read before its map is there', async ({ openApp, page, sandbox, visit }) => {
+  await openApp();
   const travelId = await createTravel(page, sandbox);
   await sandbox.answer({ server: 'mapProvider', path: '/styles/', status: 500 });
   await visit(`/travel/${travelId}`);
@@ -88,7 +88,13 @@ test('a travel can be read before its map is there', async ({ page, sandbox, vis
   await expect(page.locator('app-destination-step')).toContainText('Marseille');
 });
 
-test('of two travels each page shows its own, whichever answer comes first', async ({ page, sandbox, visit }) => {
+test('of two travels each page shows its own, whichever answer comes first', async ({
+  openApp,
+  page,
+  sandbox,
+  visit,
+}) => {
+  await openApp();
   const [late, shown] = [await createTravel(page, sandbox), await createTravel(page, sandbox, 'Dijon')];
   await sandbox.answer({ path: `/travel/${late}/alternates-light`, delay: 2000, once: true });
   const request = page.waitForRequest(new RegExp(`/travel/${late}/alternates-light`));
@@ -104,7 +110,8 @@ test('of two travels each page shows its own, whichever answer comes first', asy
   await expect(journal(page).locator('app-travel-sheet')).toContainText('Marseille');
 });
 
-test('a travel that no road leads to shows its points, and says so', async ({ page, sandbox, visit }) => {
+test('a travel that no road leads to shows its points, and says so', async ({ openApp, page, sandbox, visit }) => {
+  await openApp();
   await visit(`/travel/${await createTravel(page, sandbox, 'Ajaccio')}`);
   await expect(journal(page)).toContainText(/Aucun itinéraire n’a été trouvé.*Lyon.*Ajaccio/s);
   await expect(journal(page).locator('app-pelm-loader')).toBeHidden();
@@ -114,10 +121,12 @@ test('a travel that no road leads to shows its points, and says so', async ({ pa
 });
 
 test('the route that is chosen on the map brings its own figures, and the bulletin for the road that it finds closed', async ({
+  openApp,
   page,
   sandbox,
   visit,
 }) => {
+  await openApp();
   const travelId = await createTravel(page, sandbox);
   await visit(`/travel/${travelId}`);
   const figures = journal(page).locator('app-travel-dashboard');

@@ -1,5 +1,6 @@
-import type { Page } from '@playwright/test';
+import { type Page, expect } from '@playwright/test';
 
+import type { Travel } from '../src/app/domain/travel/travel.ts';
 import type { Sandbox } from './sandbox.ts';
 
 const lyon = {
@@ -34,3 +35,13 @@ export const createAlert = (sandbox: Sandbox, travelId: number): Promise<{ alert
     ...{ travelId, isEnabled: true, isRecurring: true, alertDate: null, mondayEnabled: true },
     ...{ startTimeAsSecondsFromMidnight: 21_600, endTimeAsSecondsFromMidnight: 28_800 },
   });
+
+/** Opens the map of a travel, and reads with it what stands there. */
+export async function openRouteMap(page: Page, visit: (path: string) => Promise<void>, path: string): Promise<Travel> {
+  const answer = page.waitForResponse((response) => response.url().includes('/alternates-light') && response.ok());
+  await visit(path);
+  const travel = (await (await answer).json()) as Travel;
+  await expect(page.locator('app-travel-map canvas')).toBeAttached();
+  await expect(page.locator('app-travel-map app-pelm-loader')).toBeHidden();
+  return travel;
+}

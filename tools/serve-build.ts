@@ -1,9 +1,8 @@
 /** Serves the optimised build as a web server would: compressed, and every page from index.html. */
-import { createReadStream, existsSync, statSync } from 'node:fs';
+import { existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer } from 'node:http';
 import { extname, join, normalize } from 'node:path';
-import { PassThrough, pipeline } from 'node:stream';
-import { createGzip } from 'node:zlib';
+import { gzipSync } from 'node:zlib';
 
 import { ports } from '../sandbox/ports.ts';
 
@@ -19,6 +18,14 @@ const TYPES: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 const folder = join(import.meta.dirname, '../dist');
+/** What browsers asked for before, as it was sent. */
+const sent = new Map<string, Buffer>();
+
+function read(file: string, compressed: boolean): Buffer {
+  const content = sent.get(file) ?? (compressed ? gzipSync(readFileSync(file)) : readFileSync(file));
+  sent.set(file, content);
+  return content;
+}
 
 const server = createServer((request, response) => {
   const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://localhost').pathname));
@@ -35,7 +42,7 @@ const server = createServer((request, response) => {
     'Cache-Control': /-[\w-]{8}\.\w+$/.test(file) ? 'max-age=31536000, immutable' : 'no-cache',
     ...(compressed && { 'Content-Encoding': 'gzip' }),
   });
-  pipeline(createReadStream(file), compressed ? createGzip() : new PassThrough(), response, () => {});
+  response.end(read(file, compressed));
 });
 
 server.listen(ports.app, 'localhost');

@@ -1,3 +1,5 @@
+import type { Map as MapLibre } from 'maplibre-gl';
+
 export type PhonePlatform = 'web' | 'ios' | 'android';
 /** `accuracy` is what the phone answers when the app asks to switch location on. */
 export type PhonePermission = 'location' | 'accuracy' | 'notifications' | 'camera' | 'bluetooth';
@@ -77,6 +79,8 @@ export class Phone {
   active = true;
   /** Nothing while the phone finds no position. */
   position?: GeolocationPosition;
+  /** The maps of the app, by what they are drawn on. */
+  readonly maps = new WeakMap<Element, MapLibre>();
   readonly badges: PhoneBadges = { nearby: 1, errors: {}, frameInterval: 1 };
   /** What the camera reads of a bar code; null when the user gives up. Until it is told, a prompt asks for it. */
   barcode?: string | null;

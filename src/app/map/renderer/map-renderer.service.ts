@@ -43,6 +43,7 @@ export class MapRendererService implements MapRenderer {
     const [queryRendered, querySource] = [map.queryRenderedFeatures.bind(map), map.querySourceFeatures.bind(map)];
     map.queryRenderedFeatures = (...query) => writeNestedProperties(queryRendered(...query));
     map.querySourceFeatures = (...query) => writeNestedProperties(querySource(...query));
+    globalThis.pelmPhone?.maps.set(map.getCanvas(), map);
     return map;
   }
 
