@@ -72,6 +72,7 @@ test('the number of a badge is typed and compared', async ({ page, openApp, visi
   const confirm = page.getByRole('button', { name: 'Je confirme' });
   await expect(confirm).toBeDisabled();
   await number.pressSequentially(`${SUBSCRIBED.slice(12)}99`);
+  await expect(confirm).toBeEnabled();
   await number.press('Enter');
   const question = page.locator('app-confirm-serial-number');
   await expect(question.getByText('30 1402718356 0422')).toBeVisible();

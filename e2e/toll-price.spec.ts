@@ -38,6 +38,8 @@ test('shows the toll for class 2 and three travellers, here and on the travel', 
   await expect(page.locator('ion-loading')).toBeVisible();
   await expect(page.locator('ion-loading')).toBeHidden();
   await choose(page, 'Nombre de passagers', '3 passagers');
+  const shares = async (): Promise<number> => amounts(page).then(([total, each]) => Math.round(total / each));
+  await expect.poll(shares).toBe(3);
 
   const [total, each] = await amounts(page);
   expect(total).toBeGreaterThan(lightVehicle);

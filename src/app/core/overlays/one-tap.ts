@@ -1,10 +1,13 @@
 /** The second tap of a double tap comes within this time. */
 const DOUBLE_TAP_MS = 350;
 const OVERLAYS = 'ion-modal, ion-popover, ion-loading';
+/** Of the first overlay; each later one lies higher. */
+const OVERLAY_LEVEL = 20_000;
 
 let running = 0;
 let since = 0;
 let before: Element[] = [];
+let cover: HTMLElement;
 
 /**
  * What comes up takes the place of the button that called it. Until it stands, the page takes no further tap; what comes
@@ -16,7 +19,7 @@ export async function oneTap<T>(work: () => Promise<T>): Promise<T> {
     before = [...document.querySelectorAll(OVERLAYS)];
     addEventListener('click', lose, true);
     document.body.ariaBusy = 'true';
-    coverScreen();
+    cover = coverScreen();
   }
   try {
     return await work();
@@ -30,18 +33,25 @@ export async function oneTap<T>(work: () => Promise<T>): Promise<T> {
   }
 }
 
-/** A finger meets nothing that would lose its tap, and whoever waits for a button can tell when it takes one. */
-function coverScreen(): void {
-  const cover = document.createElement('div');
-  cover.style.cssText = 'position: fixed; inset: 0; z-index: 2147483647';
-  document.body.append(cover);
-  setTimeout(() => cover.remove(), DOUBLE_TAP_MS);
+/**
+ * A finger meets nothing that would lose its tap, and whoever waits for a button can tell when it takes one. What comes up
+ * lies over the cover once it takes taps.
+ */
+function coverScreen(): HTMLElement {
+  const element = document.createElement('div');
+  element.style.cssText = 'position: fixed; inset: 0; z-index: 2147483647';
+  const level = Math.max(OVERLAY_LEVEL, ...before.map((overlay) => Number(getComputedStyle(overlay).zIndex) || 0));
+  setTimeout(() => (element.style.zIndex = `${level}`), DOUBLE_TAP_MS);
+  (document.querySelector('ion-app') ?? document.body).append(element);
+  return element;
 }
 
 function release(): void {
   if (--running === 0) {
     removeEventListener('click', lose, true);
     document.body.ariaBusy = null;
+    const old = cover;
+    setTimeout(() => old.remove(), since + DOUBLE_TAP_MS - performance.now());
   }
 }
 

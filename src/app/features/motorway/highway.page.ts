@@ -91,6 +91,7 @@ export class HighwayPage {
     ...(this.traffic()?.mapData() ?? []),
     ...(this.areas()?.mapData() ?? []),
   ]);
+  private visit = new AbortController();
   private isOfferingRefresh = false;
 
   constructor() {
@@ -117,11 +118,16 @@ export class HighwayPage {
   }
 
   ionViewWillEnter(): void {
+    this.visit = new AbortController();
     this.isEntered.set(true);
     this.visits.update((count) => count + 1);
     // its parts notice no other visit than the first: nothing reaches them while it is away
     this.loadWhatIsMissing();
     this.trackingService.trackScreen(this.screenPath());
+  }
+
+  ionViewWillLeave(): void {
+    this.visit.abort();
   }
 
   ionViewDidLeave(): void {
@@ -141,7 +147,7 @@ export class HighwayPage {
       return;
     }
     this.isOfferingRefresh = true;
-    const isWanted = await offerRefresh(this.modalService);
+    const isWanted = await offerRefresh(this.modalService, this.visit.signal);
     this.isOfferingRefresh = false;
     if (isWanted) {
       this.loadWhatIsMissing();

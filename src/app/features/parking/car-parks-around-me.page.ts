@@ -127,6 +127,7 @@ export class CarParksAroundMePage {
   private readonly isShown = signal(false);
   private readonly mapTab = viewChild.required(MapTabComponent);
   private readonly drawer = viewChild.required(BottomDrawerComponent);
+  private visit = new AbortController();
 
   constructor() {
     injectPageBackButton((goOn) => this.goBack(goOn));
@@ -139,11 +140,16 @@ export class CarParksAroundMePage {
   }
 
   ionViewDidEnter(): void {
+    this.visit = new AbortController();
     this.trackParkType();
     if (this.parks.status() === 'error') {
       this.parks.reload();
     }
     this.isShown.set(true);
+  }
+
+  ionViewWillLeave(): void {
+    this.visit.abort();
   }
 
   ionViewDidLeave(): void {
@@ -199,7 +205,7 @@ export class CarParksAroundMePage {
 
   private async offerToRefresh(): Promise<void> {
     this.loggerService.error('Failed to fetch car parks around me', this.parks.error());
-    if (await offerRefresh(this.modalService)) {
+    if (await offerRefresh(this.modalService, this.visit.signal)) {
       this.parks.reload();
     }
   }
