@@ -51,6 +51,7 @@ test('a driver takes photos and sends them, also when the first try fails', asyn
   await openVoices(page, sandbox);
   await page.evaluate(() => pelmPhone.refuse('camera'));
   await page.getByRole('button', { name: 'Ajouter des photos' }).click();
+  await expect(page.locator('body[aria-busy]')).toHaveCount(0); // by then the camera has refused
   await page.evaluate(() => pelmPhone.allow('camera'));
   await takePhoto(page, 'Ajouter des photos');
   const photos = page.locator('app-charging-locations-add-photo-form').getByRole('img', { name: /^Photo/ });
