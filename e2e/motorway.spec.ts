@@ -66,6 +66,20 @@ test('traffic that did not load can be asked for again, and is anew after a nigh
   await expect.poll(loads).toBe(before + 1);
 });
 
+test('a link takes the driver away from the question whether to load the traffic again', async ({
+  page,
+  openApp,
+  sandbox,
+  visit,
+}) => {
+  await sandbox.answer({ path: 'layers=TrafficEvents', status: 404 });
+  await openApp();
+  await expect(page.getByRole('button', { name: 'Je rafraîchis' })).toBeVisible();
+  await visit('/travel/my-travels');
+  await expect(page.locator('app-my-travels')).toBeVisible();
+  await expect(page.locator('app-loading-error-modal')).toHaveCount(0);
+});
+
 test('areas: one with its details, those that pass the filters, and those of the event', async ({
   page,
   openApp,

@@ -50,14 +50,11 @@ const ZOOM = 13;
 /** From the tip of a pin to its middle, in pixels. */
 const PIN = 14;
 
-const user = (map: Page | Locator): Locator => map.locator('.maplibregl-user-location-dot');
-
-/** Brings a place to the middle of the map. */
-export async function goTo(map: Page | Locator, [longitude, latitude]: number[]): Promise<void> {
-  const page = 'page' in map ? map.page() : map;
+/** Brings the driver to a place, and the map with him. */
+export async function goTo(page: Page, [longitude, latitude]: number[]): Promise<void> {
   await page.evaluate(([lat, lng]) => pelmPhone.moveTo(lat, lng), [latitude, longitude]);
   // The map follows the driver until it is moved.
-  const recentre = map.locator('.maplibregl-ctrl-geolocate-background');
+  const recentre = page.locator('.maplibregl-ctrl-geolocate-background');
   if (await recentre.isVisible()) {
     await recentre.click();
   }
@@ -88,10 +85,10 @@ const showPlace = (page: Page, place: readonly number[], type: 'symbol' | 'line'
               (geometry.type !== 'Point' || isThere(geometry.coordinates)),
           );
         const { left, top } = canvas.getBoundingClientRect();
-        const point = [left + x, top + y - above] as const;
+        const [right, down] = [left + x, top + y - above];
         // While the map loads, its cover would take the tap.
-        if (isDrawn && map.getCanvasContainer().contains(document.elementFromPoint(...point))) {
-          return [...point];
+        if (isDrawn && map.getCanvasContainer().contains(document.elementFromPoint(right, down))) {
+          return [right, down];
         }
       }
     },
@@ -111,20 +108,20 @@ export async function tapPlace(
 }
 
 /** Where the middle of the user's dot is on the screen. */
-export async function userAt(map: Page | Locator): Promise<number[]> {
-  const { x, y, width, height } = (await user(map).boundingBox())!;
+export async function userAt(page: Page): Promise<number[]> {
+  const { x, y, width, height } = (await page.locator('.maplibregl-user-location-dot').boundingBox())!;
   return [Math.round(x + width / 2), Math.round(y + height / 2)];
 }
 
 /** The same, once the map stands still. */
-export async function userRestsAt(map: Page | Locator): Promise<number[]> {
+export async function userRestsAt(page: Page): Promise<number[]> {
   let last = '';
   await expect
     .poll(async () => {
       const before = last;
-      last = String(await userAt(map));
+      last = String(await userAt(page));
       return last === before;
     })
     .toBe(true);
-  return userAt(map);
+  return userAt(page);
 }

@@ -1,6 +1,6 @@
 import type { ModalService } from '@core/overlays/modal.service';
 
-/** Tells that a page did not load, and answers whether to try again. Whoever leaves the page is not asked any more. */
+/** Tells once that a page did not load, and answers whether to try again. The signal takes the question back. */
 export const offerRefresh = async (modalService: ModalService, signal: AbortSignal): Promise<boolean> =>
   !!(await modalService.open(
     async () => (await import('./loading-error-modal.component')).LoadingErrorModalComponent,
