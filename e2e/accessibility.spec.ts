@@ -253,7 +253,7 @@ test('the number of a badge, and the end of its activation', async ({ page, open
   await number.fill('3014');
   await check(page, page.getByText('Il y a une erreur sur ce champ.'));
   await number.fill('3014027183560422');
-  await number.press('Enter');
+  await page.getByRole('button', { name: 'Je confirme' }).click();
   await check(page, page.locator('app-confirm-serial-number b'));
   await page.locator('app-confirm-serial-number').getByRole('button', { name: 'Fermer' }).click();
   await visit('/bluetooth-activation/felicitations');

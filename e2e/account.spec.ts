@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 
 import { pullToRefresh } from './finger.ts';
-import { expect, test } from './fixtures.ts';
+import { expect, pressBack, test } from './fixtures.ts';
 
-declare const pelmPhone: { opened: string[]; pressBack(): void };
+declare const pelmPhone: { opened: string[] };
 
 const opened = (page: Page) => page.evaluate(() => pelmPhone.opened.at(-1));
 
@@ -38,7 +38,7 @@ test('the account page leads customers to everything about their account', async
 
   await account.getByRole('button', { name: 'Conditions générales' }).click();
   await expect(page.locator('app-tos')).toBeVisible();
-  await page.evaluate(() => pelmPhone.pressBack());
+  await pressBack(page);
   await expect(page.locator('app-tos')).toHaveCount(0);
 
   const version = account.locator('app-version-label');

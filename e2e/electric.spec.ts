@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
-import { expect, test } from './fixtures.ts';
-import { openTab, pressBack } from './parks.ts';
+import { expect, pressBack, test } from './fixtures.ts';
+import { openTab } from './parks.ts';
 import { goTo, tapPlace, userRestsAt } from './place.ts';
 import { STATIONS, drawer, openStation, raise, stationOf, wayButton } from './station.ts';
 

@@ -38,9 +38,9 @@ test('a guest who cannot sign in is told once that the servers fail, and can try
 
 test('a request that may pass is sent three times', async ({ openApp, page, sandbox }) => {
   await openApp();
-  await sandbox.answer({ path: 'geojson', status: 503 });
+  await sandbox.answer({ path: 'layers=CarParks', status: 503 });
   await page.locator('#tab-button-parking').click();
-  await expect.poll(async () => (await sandbox.requests('geojson')).length).toBe(3);
+  await expect.poll(async () => (await sandbox.requests('layers=CarParks')).length).toBe(3);
   await expect(page.locator('app-error')).toHaveCount(0);
 });
 

@@ -4,7 +4,7 @@ import { serveBuild } from '../tools/processes.ts';
 import { signIn } from './account.ts';
 import { Sandbox } from './sandbox.ts';
 
-declare const pelmPhone: { goOffline(): void };
+declare const pelmPhone: { goOffline(): void; pressBack(): void };
 declare const tellJourney: (message: string) => void;
 
 /** What an earlier run of the app would have left on the phone. */
@@ -105,11 +105,19 @@ export async function loseNetwork(page: Page): Promise<void> {
   await page.evaluate(() => pelmPhone.goOffline());
 }
 
-/** By then the page before it has gone. */
+/** By then the page before it has gone, and nothing comes up any more. */
 export async function pageStands(page: Page): Promise<void> {
-  await page.waitForFunction(() =>
-    [...document.querySelectorAll('ion-router-outlet')].every(
-      ({ children }) => [...children].filter((child) => child.matches('.ion-page:not(.ion-page-hidden)')).length < 2,
-    ),
+  await page.waitForFunction(
+    () =>
+      !document.body.ariaBusy &&
+      [...document.querySelectorAll('ion-router-outlet')].every(
+        ({ children }) => [...children].filter((child) => child.matches('.ion-page:not(.ion-page-hidden)')).length < 2,
+      ),
   );
+}
+
+/** The phone's own button, once the user sees what he leaves. */
+export async function pressBack(page: Page): Promise<void> {
+  await pageStands(page);
+  await page.evaluate(() => pelmPhone.pressBack());
 }

@@ -1,6 +1,6 @@
 import type { CDPSession, Page } from '@playwright/test';
 
-import { expect, test } from './fixtures.ts';
+import { expect, pressBack, test } from './fixtures.ts';
 import { drive, planGuidance, startGuidance } from './guidance.ts';
 
 declare const pelmPhone: {
@@ -9,7 +9,6 @@ declare const pelmPhone: {
   failing: Set<string>;
   listeners: Map<string, Set<unknown>>;
   leaveRoute(): void;
-  pressBack(): void;
 };
 declare const intervals: Set<unknown>;
 declare let isInHaste: boolean;
@@ -56,7 +55,7 @@ test('a driver sees what lies ahead, is led back to the way and arrives', async 
   await drive(page, 50_000);
   const finish = page.getByRole('button', { name: 'TERMINER MON TRAJET' });
   await expect(finish).toBeVisible();
-  await page.evaluate(() => pelmPhone.pressBack());
+  await pressBack(page);
   await finish.dblclick();
   await expect(page).toHaveURL(/travel\/\d+$/);
   await expect(page.locator('app-navigation, ion-modal')).toHaveCount(0);
@@ -93,13 +92,14 @@ test('guidance ends with its page, and a start that fails leads back', async ({ 
   await close(page).dblclick();
   await expect(page.locator('app-navigation')).toHaveCount(0);
   await startGuidance(page);
-  await page.evaluate(() => pelmPhone.pressBack());
+  await pressBack(page);
   await expect(page.locator('app-navigation')).toHaveCount(0);
 
   await page.evaluate(() => pelmPhone.failing.add('MapboxNav.startNavigation'));
   await page.getByRole('button', { name: 'En route' }).click();
+  const started = page.waitForURL(/navigation$/);
   await page.getByRole('button', { name: 'Utiliser la navigation Pelm' }).click();
-  await expect(page).toHaveURL(/navigation$/);
+  await started;
   await expect(page).toHaveURL(/travel\/\d+$/);
   await expect(page.locator('app-navigation, ion-loading')).toHaveCount(0);
 });

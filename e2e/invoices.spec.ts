@@ -92,6 +92,7 @@ test('invoices that a lost network kept away come with the next visit', async ({
   await closeError(page);
   await expect(page.locator('app-invoices-history')).toContainText('Le service est momentanément indisponible');
   await page.getByRole('button', { name: 'Retour' }).click();
+  await expect(page).toHaveURL('/tabs/home');
   await expect(latest(page)).toContainText('Le service est momentanément indisponible');
 
   await page.evaluate(() => pelmPhone.goOnline());

@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
 
-import { expect, test } from './fixtures.ts';
+import { expect, pressBack, test } from './fixtures.ts';
 
 declare const pelmPhone: {
   opened: string[];
-  pressBack(): void;
   sendToBackground(): void;
   bringToForeground(): void;
   goOffline(): void;
@@ -102,7 +101,7 @@ test('guests get help without an account', async ({ page, openApp, sandbox }) =>
   const terms = page.locator('app-tos');
   await expect(terms).toBeVisible();
   await expect(terms.getByRole('button', { name: 'J’accepte' })).toHaveCount(0);
-  await page.evaluate(() => pelmPhone.pressBack());
+  await pressBack(page);
   await expect(terms).toHaveCount(0);
   await expect(help).toBeVisible();
 

@@ -32,7 +32,11 @@ test('the tabs share one map, which follows the fingers, stands without network 
   await page.mouse.move(200, 350); // above the drawer, which rises as soon as the areas are there
   await page.mouse.down();
   await page.mouse.move(200, 250, { steps: 10 });
-  await page.waitForTimeout(300); // a finger that rests before it leaves gives no swing
+  // A finger that rests on the drawn map before it leaves gives no swing.
+  await page.evaluate(async () => {
+    await new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn)));
+    await new Promise((rested) => setTimeout(rested, 300));
+  });
   await page.mouse.up();
   await expect.poll(() => userAt(page)).toEqual([x, y - 100]);
   await page.mouse.move(x, y);

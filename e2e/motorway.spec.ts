@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import { expect, test } from './fixtures.ts';
+import { expect, pageStands, pressBack, test } from './fixtures.ts';
 import { placeOfArea, placeOfEvent, placeOfWebcam, tapPlace } from './place.ts';
 
 declare const pelmPhone: {
@@ -10,7 +10,6 @@ declare const pelmPhone: {
   losePosition(): void;
   moveTo(latitude: number, longitude: number): void;
   openLink(url: string): void;
-  pressBack(): void;
   restart(link: string): void;
 };
 
@@ -41,7 +40,7 @@ test('traffic: an event, a closed motorway with its radio, and what a webcam see
   const video = page.locator('app-webcam-preview-card video');
   await tapPlace(page, await placeOfWebcam(sandbox), video);
   await expect.poll(() => video.evaluate((element: HTMLVideoElement) => element.currentTime)).toBeGreaterThan(0);
-  await page.evaluate(() => pelmPhone.pressBack());
+  await pressBack(page);
   await expect(video).toHaveCount(0);
 });
 
@@ -50,9 +49,8 @@ test('traffic that did not load can be asked for again, and is anew after a nigh
   openApp,
   sandbox,
 }) => {
-  await openApp();
   await sandbox.answer({ path: 'layers=TrafficEvents', status: 404, once: true });
-  await page.reload();
+  await openApp();
   await page.getByRole('button', { name: 'Je rafraîchis' }).click();
   const loads = async () => (await sandbox.requests('layers=TrafficEvents')).length;
   await expect.poll(loads).toBeGreaterThan(1);
@@ -148,7 +146,10 @@ test('help is called on the motorway and beside it, and 112 whenever anything fa
   const number = modal.getByLabel('Mon numéro de téléphone');
   const confirm = modal.getByRole('button', { name: 'Valider mon numéro' });
   const called = () => page.evaluate(() => pelmPhone.opened.at(-1));
-  const close = () => modal.getByRole('button', { name: 'Fermer' }).click();
+  const close = async () => {
+    await modal.getByRole('button', { name: 'Fermer' }).click();
+    await expect(modal).toHaveCount(0);
+  };
 
   await page.evaluate(([lng, lat]) => pelmPhone.moveTo(lat, lng), await placeOfArea(sandbox, 'Taponas'));
   await sos(page);
@@ -189,6 +190,7 @@ test('a hundred changes of tab leave one map, no listener and the way back as it
   const inspector = await page.context().newCDPSession(page);
   await inspector.send('Performance.enable');
   const listeners = async () => {
+    await pageStands(page);
     await inspector.send('HeapProfiler.collectGarbage');
     const { metrics } = await inspector.send('Performance.getMetrics');
     return metrics.find(({ name }) => name === 'JSEventListeners')!.value;
@@ -209,13 +211,12 @@ test('a hundred changes of tab leave one map, no listener and the way back as it
 
   // The back button closes what lies over the page, then leaves the app.
   await page.evaluate(() => document.addEventListener('pause', () => (document.title = 'away')));
-  const goBack = () => page.evaluate(() => pelmPhone.pressBack());
   await sos(page);
   const modal = page.locator('app-sos-modal');
-  await modal.getByRole('button', { name: 'Fermer' }).click({ trial: true });
-  await goBack();
+  await expect(modal).toBeVisible();
+  await pressBack(page);
   await expect(modal).toHaveCount(0);
   await expect(page).not.toHaveTitle('away');
-  await goBack();
+  await pressBack(page);
   await expect(page).toHaveTitle('away');
 });

@@ -1,5 +1,7 @@
-import { expect, test } from './fixtures.ts';
-import { handles, openParking, openTab, pressBack, tapPark } from './parks.ts';
+import { expect, pressBack, test } from './fixtures.ts';
+import { handles, openParking, openTab, tapPark } from './parks.ts';
+
+declare const pelmPhone: { pressBack(): void };
 
 test('each kind of park tells what it offers, and the back button lowers it step by step', async ({
   page,
@@ -44,10 +46,22 @@ test('the last parking leads to the month of its plan', async ({ page, openApp }
   const tab = page.locator('app-car-parks-around-me');
   await expect(tab.locator('app-parking-transaction')).toContainText('Part-Dieu');
   await handles(page).last().click();
-  await tab.getByRole('button', { name: 'Voir mes consos' }).click();
+  const more = tab.getByRole('button', { name: 'Voir mes consos' });
+  await more.click();
   await expect(page.locator('app-pending-transactions app-parking-transaction')).toContainText('Part-Dieu');
   await pressBack(page);
-  await expect(tab.getByRole('heading', { name: 'Mon dernier stationnement' })).toBeInViewport();
+  await expect(more).toBeInViewport();
+
+  // Back at once, while the page still comes in.
+  await page.evaluate(() => {
+    const goBack = () => setTimeout(() => pelmPhone.pressBack());
+    addEventListener('ionViewWillLeave', goBack, { capture: true, once: true });
+  });
+  const opened = page.waitForURL('/pending-transactions');
+  await more.click();
+  await opened;
+  await expect(page).toHaveURL('/tabs/parking');
+  await expect(more).toBeInViewport();
 });
 
 test('parks that did not load are asked for again, at once or on the next visit', async ({

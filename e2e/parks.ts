@@ -2,8 +2,6 @@ import type { Locator, Page } from '@playwright/test';
 
 import { tapPlace } from './place.ts';
 
-declare const pelmPhone: { pressBack(): void };
-
 interface Parks {
   viewModel: { name: string }[];
   featureCollection: { features: { geometry: { coordinates: [number, number] } }[] };
@@ -14,11 +12,10 @@ export const openTab = (page: Page, name: string) => page.locator(`#tab-button-$
 /** Of the drawer with a park, then of the one below it. */
 export const handles = (page: Page) =>
   page.locator('app-car-parks-around-me').getByRole('button', { name: 'Agrandir' });
-export const pressBack = (page: Page) => page.evaluate(() => pelmPhone.pressBack());
 
 /** The parks that the tab shows, once it has them. */
 export async function openParking(page: Page): Promise<Record<Kind, Parks>> {
-  const answer = page.waitForResponse((response) => response.url().includes('/geojson') && response.ok());
+  const answer = page.waitForResponse((response) => response.url().includes('layers=CarParks') && response.ok());
   await openTab(page, 'parking');
   return (await answer).json();
 }

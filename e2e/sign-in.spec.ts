@@ -1,7 +1,7 @@
 import { Account } from './account.ts';
-import { expect, test } from './fixtures.ts';
+import { expect, pressBack, test } from './fixtures.ts';
 
-declare const pelmPhone: { active: boolean; pressBack(): void };
+declare const pelmPhone: { active: boolean };
 
 test('a customer signs in, stays signed in, changes account and signs out', async ({ openApp, page }) => {
   const account = new Account(page);
@@ -30,7 +30,7 @@ test('a customer signs out on the account page, from where nothing leads back', 
   await expect(page.getByRole('heading', { name: 'J’ai déjà un compte' })).toBeVisible();
   await expect(page.locator('ion-loading')).toHaveCount(0);
 
-  await page.evaluate(() => pelmPhone.pressBack());
+  await pressBack(page);
   await expect.poll(() => page.evaluate(() => pelmPhone.active)).toBe(false);
   await expect(page).toHaveURL('/tabs/home/user/login');
 });

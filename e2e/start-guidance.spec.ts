@@ -128,6 +128,7 @@ test('a travel starts with its own route', async ({ page, openApp, sandbox, visi
   await usePelm(page).click();
   await expect(page).toHaveURL('/navigation');
   await page.getByRole('button', { name: 'Arrêter la navigation' }).click();
+  await expect(page.locator('app-navigation')).toHaveCount(0);
   await visit(journal);
   await enRoute.click();
   await card.getByRole('button', { name: 'Utiliser la navigation Pelm' }).click();

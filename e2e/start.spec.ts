@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
 
 import { Account } from './account.ts';
-import { expect, test } from './fixtures.ts';
+import { expect, pressBack, test } from './fixtures.ts';
 
 declare const pelmPhone: {
   active: boolean;
   openLink(url: string): void;
-  pressBack(): void;
   restart(link?: string): void;
 };
 
@@ -35,9 +34,9 @@ test('the first start asks for the terms, the second presents the tabs, the thir
   // The drawer goes down before the app closes.
   const drawer = page.locator('app-bottom-drawer');
   await expect(drawer.getByRole('button', { name: 'Je me connecte' })).toBeVisible();
-  await page.evaluate(() => pelmPhone.pressBack());
+  await pressBack(page);
   expect(await page.evaluate(() => pelmPhone.active)).toBe(true);
-  await page.evaluate(() => pelmPhone.pressBack());
+  await pressBack(page);
   await expect.poll(() => page.evaluate(() => pelmPhone.active)).toBe(false);
   await expect(page).toHaveURL('/tabs/motorway');
 

@@ -1,7 +1,7 @@
-import { expect, test } from './fixtures.ts';
+import { expect, pressBack, test } from './fixtures.ts';
 import { STATIONS, openVoices, takePhoto } from './station.ts';
 
-declare const pelmPhone: { pressBack(): void; refuse(permission: 'camera'): void; allow(permission: 'camera'): void };
+declare const pelmPhone: { refuse(permission: 'camera'): void; allow(permission: 'camera'): void };
 
 test('a customer rates a station and names the car, also when the first try fails', async ({
   openApp,
@@ -40,7 +40,7 @@ test('a customer rates a station and names the car, also when the first try fail
   );
 
   await expect(page.locator('ion-loading')).toHaveCount(0);
-  await page.evaluate(() => pelmPhone.pressBack());
+  await pressBack(page);
   await expect(page.locator('app-charging-location-new-review')).toHaveCount(0);
   await review.click();
   await expect(page.getByText('Vous avez déjà posté un avis')).toBeVisible();

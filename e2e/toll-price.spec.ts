@@ -33,7 +33,7 @@ test('shows the toll for class 2 and three travellers, here and on the travel', 
   visit,
 }) => {
   const [lightVehicle] = await amounts(page);
-  await sandbox.answer({ path: 'toll-stations', delay: 500 });
+  await sandbox.answer({ path: 'toll-stations', delay: 1500 });
   await choose(page, 'Mon véhicule', 'Classe 2');
   await expect(page.locator('ion-loading')).toBeVisible();
   await expect(page.locator('ion-loading')).toBeHidden();
@@ -65,6 +65,7 @@ test('shows no price when the one of the new class cannot be had, and asks again
   expect(await amounts(page)).toEqual([]);
   await expect(page.locator('ion-loading')).toBeHidden();
   await page.getByRole('button', { name: 'Retour' }).click();
+  await expect(page).toHaveURL(travelUrl);
   await expect(page.locator('app-travel-toll-amount')).toContainText('momentanément indisponible');
 
   await sandbox.answer({ path: 'toll-stations' });

@@ -7,11 +7,14 @@ test('the traffic around the driver: events, webcams that can be left out, and a
   sandbox,
   visit,
 }) => {
+  await sandbox.answer({ path: 'layers=TrafficEvents', status: 404 });
   await openApp();
-  await sandbox.answer({ path: 'layers=TrafficEvents', status: 404, once: true });
   await visit('/traffic-around-me');
   const map = page.locator('app-traffic-around-me');
-  await map.getByRole('button', { name: 'Je rafraîchis' }).click();
+  const again = map.getByRole('button', { name: 'Je rafraîchis' });
+  await expect(again).toBeVisible();
+  await sandbox.answer({ path: 'layers=TrafficEvents' });
+  await again.click();
 
   const event = map.locator('app-traffic-event-preview');
   await tapPlace(page, await placeOfEvent(sandbox, 'Accident'), event);

@@ -1,12 +1,11 @@
 import type { Locator, Page } from '@playwright/test';
 
-import { expect, test } from './fixtures.ts';
+import { expect, pressBack, test } from './fixtures.ts';
 import type { Sandbox } from './sandbox.ts';
 
 declare const pelmPhone: {
   emit(plugin: string, event: string, data: object): void;
   openLink(url: string): void;
-  pressBack(): void;
 };
 
 interface Point {
@@ -85,7 +84,7 @@ test('a travel with a stop: by suggestion, by current position, by recent search
   ]);
   expect(second).toBeUndefined();
 
-  await page.evaluate(() => pelmPhone.pressBack());
+  await pressBack(page);
   await expect(page).toHaveURL('/tabs/motorway');
   await expect(page.locator('app-travel-display')).toHaveCount(0);
   await visit('/travel/my-travels');
@@ -172,7 +171,7 @@ test('late and failed answers leave neither a wrong place nor a second travel', 
   });
   await page.getByRole('button', { name: 'Je réessaie' }).click();
   await expect(page.getByText('Calcul de votre itinéraire')).toBeVisible();
-  await page.evaluate(() => pelmPhone.pressBack());
+  await pressBack(page);
   await expect(page.locator('app-travel-loader')).toHaveCount(0);
   await create(page);
   await expect(page.getByText('Calcul de votre itinéraire')).toBeVisible();
@@ -202,7 +201,7 @@ test('a travel that was given up does not open when it is ready, but is among th
   const before = await listsRead();
   await create(page);
   await loader.waitFor();
-  await page.evaluate(() => pelmPhone.pressBack());
+  await pressBack(page);
   await expect(loader).toHaveCount(0);
   await page.getByRole('button', { name: 'Annuler' }).click();
   await expect(page).toHaveURL('/tabs/motorway');

@@ -15,6 +15,6 @@ export function injectPageBackButton(goBack: (goOn: () => void) => void): void {
     stop();
     subscription = backButton.subscribeWithPriority(PRIORITY, goBack);
   });
-  page.addEventListener('ionViewDidLeave', stop);
+  page.addEventListener('ionViewWillLeave', stop);
   inject(DestroyRef).onDestroy(stop);
 }
