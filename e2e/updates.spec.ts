@@ -63,5 +63,7 @@ test.describe('when the first page fails', () => {
     });
     await page.reload();
     await expect(page.locator('app-force-update')).toBeVisible();
+    // Other code may still be on its way.
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
   });
 });
