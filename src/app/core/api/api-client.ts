@@ -1,11 +1,12 @@
-import { HttpClient, HttpHeaders, HttpParams } from '@angular/common/http';
+import { HttpClient, HttpContext, HttpHeaders, HttpParams } from '@angular/common/http';
 import { inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 
+import { EXPECTED_ANSWER, type ExpectedAnswer } from './answer.interceptor';
 import { ApiParameterCodec } from './api-parameter-codec';
 import { addToHttpParams } from './http-params';
 
-export interface ApiOperation {
+export interface ApiOperation extends ExpectedAnswer {
   method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
   /** Path below the base path; `{name}` takes the encoded value of that required parameter. */
   path: string;
@@ -30,7 +31,7 @@ export abstract class ApiClient {
 
   /** The request is sent on each subscription; a missing required parameter throws at once. */
   protected call<T>(name: string, operation: ApiOperation): Observable<T> {
-    const { method, path, required = {}, query, accept = true } = operation;
+    const { method, path, required = {}, query, accept = true, mayBeEmpty, keepsNull } = operation;
     for (const [parameter, value] of Object.entries(required)) {
       if (value === null || value === undefined) {
         throw new Error(`Required parameter ${parameter} was null or undefined when calling ${name}.`);
@@ -39,6 +40,7 @@ export abstract class ApiClient {
     const hasBody = 'body' in operation;
     return this.http.request<T>(method, this.basePath + fillIn(path, required), {
       body: operation.body,
+      context: new HttpContext().set(EXPECTED_ANSWER, { mayBeEmpty, keepsNull }),
       headers: new HttpHeaders({
         ...this.defaultHeaders,
         ...(accept && { Accept: 'application/json' }),

@@ -16,11 +16,12 @@ export class ConfigApiBffService extends BffApiV2Client {
     iosVersion?: string | null,
     androidVersion?: string | null,
     webVersion?: string | null,
-  ): Observable<ApplicationUpdateConfiguration> {
+  ): Observable<ApplicationUpdateConfiguration | null> {
     return this.call('getApplicationUpdateConfiguration', {
       method: 'GET',
       path: '/config/application-update',
       query: { iosVersion, androidVersion, webVersion },
+      mayBeEmpty: true,
     });
   }
 }

@@ -193,6 +193,7 @@ export class ConfigService {
     }
   }
 
+  /** No answer asks for no update. */
   getUpdateConfig(): Observable<ApplicationUpdateConfiguration> {
     const { platform, osVersion = '' } = this.deviceService.deviceInfo;
     const versionOn = (asked: string, version: string): string =>
@@ -204,6 +205,7 @@ export class ConfigService {
         versionOn('web', '1.0.0'),
       )
       .pipe(
+        map((configuration) => configuration ?? {}),
         catchError((error: unknown) => {
           this.loggerService.error(error, '[ConfigService] Get config from api: failure');
           return throwError(() => error);

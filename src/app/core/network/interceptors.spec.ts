@@ -3,13 +3,16 @@ import { HttpTestingController, provideHttpClientTesting, type TestRequest } fro
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
+import type { Observable } from 'rxjs';
 
 import { environment } from '@env/environment';
 
 import { APP_AUTH } from '@core/auth/app-auth.token';
+import { ConfigApiBffService } from '@core/config/config-api-bff.service';
 import { APIM_BASE_URL, BFF_BASE_URL, VERSION_NAME } from '@core/environment/environment.tokens';
 import { LanguageService } from '@core/language/language.service';
 import { AppInsightsService } from '@core/logging/app-insights.service';
+import { CustomerV3ApiService } from '@domain/customer/customer-v3-api.service';
 import { Network } from '@plugins/network/network';
 import { phone } from '@plugins/phone/phone';
 
@@ -107,6 +110,35 @@ describe('The interceptors', () => {
     expect(others).toEqual([]);
     return request;
   }
+
+  describe('answers to the clients of the back end', () => {
+    const answers = (call: Observable<unknown>): unknown[] => {
+      const seen: unknown[] = [];
+      call.subscribe({ next: (body) => seen.push(body), error: ({ error }) => seen.push(error) });
+      return seen;
+    };
+
+    it('lack what is null, but for the entries of lists and what says something by it', async () => {
+      const seen = answers(TestBed.inject(CustomerV3ApiService).getProfile());
+      const whole = { city: 'Lyon' };
+      (await sent())!.flush({ contact: null, isPelmTeamEligible: null, lines: [null, { a: null, b: 0 }], whole });
+      expect(seen).toEqual([{ isPelmTeamEligible: null, lines: [null, { b: 0 }], whole }]);
+      expect(Object.keys(seen[0] as object)).not.toContain('contact');
+    });
+
+    it('are failures without a body, unless there may be nothing to tell', async () => {
+      configure({ url: `${BACK_END}/config$` });
+      const api = TestBed.inject(ConfigApiBffService);
+      const configuration = answers(api.getConfigurations());
+      (await sent())!.flush(null);
+      expect(configuration).toEqual(['The answer has no body.']);
+      expect(modal.mock.calls).toEqual([['openModalErrorServer']]);
+
+      const update = answers(api.getApplicationUpdateConfiguration());
+      (await sent())!.flush(null);
+      expect(update).toEqual([null]);
+    });
+  });
 
   describe('headers', () => {
     it.each([

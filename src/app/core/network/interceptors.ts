@@ -1,6 +1,8 @@
 import type { HttpInterceptorFn } from '@angular/common/http';
 import { type Type, inject } from '@angular/core';
 
+import { AnswerInterceptor } from '@core/api/answer.interceptor';
+
 import { AuthHeadersInterceptor } from './auth-headers.interceptor';
 import { HttpCacheInterceptor } from './http-cache.interceptor';
 import { MockApiInterceptor } from './mock-api.interceptor';
@@ -15,6 +17,7 @@ const through =
 export const interceptors = [
   through(HttpCacheInterceptor),
   through(RequestConfigInterceptor),
+  through(AnswerInterceptor),
   through(AuthHeadersInterceptor),
   through(MockApiInterceptor),
 ];

@@ -9,6 +9,6 @@ import type { PromotedEvent } from './area';
 @Injectable({ providedIn: 'root' })
 export class EventV2ApiBffService extends BffApiV2Client {
   getPromotedEvent(): Observable<PromotedEvent | null> {
-    return this.call('getPromotedEvent', { method: 'GET', path: '/event/promoted-event' });
+    return this.call('getPromotedEvent', { method: 'GET', path: '/event/promoted-event', mayBeEmpty: true });
   }
 }

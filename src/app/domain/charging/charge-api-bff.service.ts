@@ -9,6 +9,6 @@ import type { ChargeInfo } from './charging-location';
 @Injectable({ providedIn: 'root' })
 export class ChargeApiBffService extends BffApiV2Client {
   getCharge(): Observable<ChargeInfo | null> {
-    return this.call('getCharge', { method: 'GET', path: '/charge' });
+    return this.call('getCharge', { method: 'GET', path: '/charge', mayBeEmpty: true });
   }
 }

@@ -37,6 +37,7 @@ export class ChargingBffService extends BffApiV2Client {
       method: 'POST',
       path: '/charging/location/favorites/{locationCode}',
       required: { locationCode },
+      mayBeEmpty: true,
     });
   }
 
@@ -46,6 +47,7 @@ export class ChargingBffService extends BffApiV2Client {
       method: 'DELETE',
       path: '/charging/location/favorites/{locationCode}',
       required: { locationCode },
+      mayBeEmpty: true,
     });
   }
 
@@ -63,10 +65,20 @@ export class ChargingBffService extends BffApiV2Client {
 
   /** Truthy when the review was taken. */
   createLocationReview(body: NewLocationReview): Observable<unknown> {
-    return this.call('createLocationReview', { method: 'POST', path: '/charging/location/review', body });
+    return this.call('createLocationReview', {
+      method: 'POST',
+      path: '/charging/location/review',
+      body,
+      mayBeEmpty: true,
+    });
   }
 
   createLocationPhotos(body: NewLocationPhotos): Observable<unknown> {
-    return this.call('createLocationPhotos', { method: 'POST', path: '/charging/location/photos', body });
+    return this.call('createLocationPhotos', {
+      method: 'POST',
+      path: '/charging/location/photos',
+      body,
+      mayBeEmpty: true,
+    });
   }
 }

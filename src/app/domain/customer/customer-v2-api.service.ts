@@ -49,11 +49,21 @@ export class CustomerV2ApiService extends BffApiV2Client {
   }
 
   postOptinPreferences(body: OptinPreference[]): Observable<unknown> {
-    return this.call('postOptinPreferences', { method: 'POST', path: '/customer/optin-preferences', body });
+    return this.call('postOptinPreferences', {
+      method: 'POST',
+      path: '/customer/optin-preferences',
+      body,
+      mayBeEmpty: true,
+    });
   }
 
   postTermsConditions(body: TermsAcceptance): Observable<unknown> {
-    return this.call('postTermsConditions', { method: 'POST', path: '/customer/terms-conditions', body });
+    return this.call('postTermsConditions', {
+      method: 'POST',
+      path: '/customer/terms-conditions',
+      body,
+      mayBeEmpty: true,
+    });
   }
 
   putApplicationLastUsage(): Observable<unknown> {
@@ -61,10 +71,16 @@ export class CustomerV2ApiService extends BffApiV2Client {
       method: 'PUT',
       path: '/customer/application-last-usage',
       accept: false,
+      mayBeEmpty: true,
     });
   }
 
   updateMailingPreference(body: MailingPreference): Observable<unknown> {
-    return this.call('updateMailingPreference', { method: 'PUT', path: '/customer/mailing-preference', body });
+    return this.call('updateMailingPreference', {
+      method: 'PUT',
+      path: '/customer/mailing-preference',
+      body,
+      mayBeEmpty: true,
+    });
   }
 }

@@ -11,7 +11,11 @@ import type { Profile } from './profile';
 @Injectable({ providedIn: 'root' })
 export class CustomerV3ApiService extends BffApiV3Client {
   getProfile(): Observable<Profile> {
-    return this.call('getProfile', { method: 'GET', path: '/customer/profile' });
+    return this.call('getProfile', {
+      method: 'GET',
+      path: '/customer/profile',
+      keepsNull: ['isPelmTeamEligible'],
+    });
   }
 
   getPlans(includeOptionsBeingUpdated?: boolean | null, includeUnsubscribedPlans?: boolean | null): Observable<Plan[]> {
@@ -31,7 +35,11 @@ export class CustomerV3ApiService extends BffApiV3Client {
   }
 
   getLastPendingTransaction(): Observable<LastPendingTransaction | null> {
-    return this.call('getLastPendingTransaction', { method: 'GET', path: '/customer/last-pending-transaction' });
+    return this.call('getLastPendingTransaction', {
+      method: 'GET',
+      path: '/customer/last-pending-transaction',
+      mayBeEmpty: true,
+    });
   }
 
   activateEmspPass(planId?: number | null, card?: string | null): Observable<unknown> {
@@ -39,6 +47,7 @@ export class CustomerV3ApiService extends BffApiV3Client {
       method: 'POST',
       path: '/customer/activate-emsp-pass',
       query: { planId, card },
+      mayBeEmpty: true,
     });
   }
 }

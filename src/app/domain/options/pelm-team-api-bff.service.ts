@@ -9,6 +9,12 @@ import type { PartnerOfferTracking } from './loyalty';
 @Injectable({ providedIn: 'root' })
 export class PelmTeamApiBffService extends BffApiV2Client {
   postTrackingEvent(body: PartnerOfferTracking): Observable<unknown> {
-    return this.call('postTrackingEvent', { method: 'POST', path: '/pelmteam/track', body, accept: false });
+    return this.call('postTrackingEvent', {
+      method: 'POST',
+      path: '/pelmteam/track',
+      body,
+      accept: false,
+      mayBeEmpty: true,
+    });
   }
 }

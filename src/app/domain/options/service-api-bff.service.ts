@@ -8,10 +8,10 @@ import type { OptionSubscription } from '@domain/customer/plan';
 @Injectable({ providedIn: 'root' })
 export class ServiceApiBffService extends BffApiV2Client {
   postSubscribe(body: OptionSubscription): Observable<unknown> {
-    return this.call('postSubscribe', { method: 'POST', path: '/service/subscribe', body });
+    return this.call('postSubscribe', { method: 'POST', path: '/service/subscribe', body, mayBeEmpty: true });
   }
 
   putUnsubscribe(body: unknown): Observable<unknown> {
-    return this.call('putUnsubscribe', { method: 'PUT', path: '/service/unsubscribe', body });
+    return this.call('putUnsubscribe', { method: 'PUT', path: '/service/unsubscribe', body, mayBeEmpty: true });
   }
 }

@@ -14,6 +14,7 @@ export class TrafficAlertApiBffService extends BffApiV2Client {
       method: 'GET',
       path: '/trafficalert/travel/{travelId}',
       required: { travelId },
+      mayBeEmpty: true,
     });
   }
 
@@ -26,15 +27,30 @@ export class TrafficAlertApiBffService extends BffApiV2Client {
   }
 
   deleteAlert(id: number): Observable<unknown> {
-    return this.call('deleteAlert', { method: 'DELETE', path: '/trafficalert/{id}', required: { id } });
+    return this.call('deleteAlert', {
+      method: 'DELETE',
+      path: '/trafficalert/{id}',
+      required: { id },
+      mayBeEmpty: true,
+    });
   }
 
   putEnableAlert(id: number): Observable<unknown> {
-    return this.call('putEnableAlert', { method: 'PUT', path: '/trafficalert/{id}/enable', required: { id } });
+    return this.call('putEnableAlert', {
+      method: 'PUT',
+      path: '/trafficalert/{id}/enable',
+      required: { id },
+      mayBeEmpty: true,
+    });
   }
 
   putDisableAlert(id: number): Observable<unknown> {
-    return this.call('putDisableAlert', { method: 'PUT', path: '/trafficalert/{id}/disable', required: { id } });
+    return this.call('putDisableAlert', {
+      method: 'PUT',
+      path: '/trafficalert/{id}/disable',
+      required: { id },
+      mayBeEmpty: true,
+    });
   }
 
   getTravelEligibleToAlertingDetails(travelId: number): Observable<AlertingEligibility> {

@@ -27,6 +27,7 @@ export class TravelV3ServiceApi extends BffApiV3Client {
       path: '/travel/{id}/{deviceId}',
       required: { id, deviceId },
       body,
+      mayBeEmpty: true,
     });
   }
 

@@ -24,6 +24,7 @@ export class TravelV4ServiceApi extends TravelApiV4Client {
       path: '/travel/{id}/{deviceId}',
       required: { id, deviceId },
       body,
+      mayBeEmpty: true,
     });
   }
 
