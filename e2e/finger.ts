@@ -1,4 +1,4 @@
-import { type Page, expect } from '@playwright/test';
+import { type Locator, type Page, expect } from '@playwright/test';
 
 type Point = readonly [x: number, y: number];
 
@@ -23,6 +23,29 @@ export async function drag(page: Page, [x, y]: Point, [toX, toY]: Point): Promis
     await touch('touchMove', [{ x: x + part * (toX - x), y: y + part * (toY - y) }]);
   }
   await touch('touchEnd', []);
+  await finger.detach();
+}
+
+/** Taps a control, and the same place once more as soon as something else lies there, in time for a double tap. */
+export async function tapTwice(page: Page, control: Locator): Promise<void> {
+  await control.click({ trial: true }); // it stands still
+  const box = (await control.boundingBox())!;
+  const x = box.x + box.width / 2;
+  const y = box.y + box.height / 2;
+  const met = (await control.elementHandle())!;
+  const finger = await page.context().newCDPSession(page);
+  const tap = async (timestamp: number): Promise<void> => {
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }], timestamp });
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp });
+  };
+  const start = Date.now() / 1000;
+  await tap(start);
+  await page.waitForFunction(([button, x, y]) => !button.contains(document.elementFromPoint(x, y)), [
+    met,
+    x,
+    y,
+  ] as const);
+  await tap(start + 0.2);
   await finger.detach();
 }
 

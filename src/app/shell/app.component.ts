@@ -1,4 +1,5 @@
 import { Component, DestroyRef, Injector, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { Capacitor, type PluginListenerHandle } from '@capacitor/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
@@ -19,6 +20,7 @@ import { LanguageService } from '@core/language/language.service';
 import { AppInsightsService } from '@core/logging/app-insights.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { ModalService } from '@core/overlays/modal.service';
+import { loseSecondTaps } from '@core/overlays/second-tap';
 import { RoutingService } from '@core/routing/routing.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { BatchPluginService } from '@domain/customer/batch-plugin.service';
@@ -72,6 +74,7 @@ export class AppComponent {
 
   constructor() {
     inject(BackButtonService);
+    loseSecondTaps(inject(Router));
     // The sign-in window only hands over the provider's answer.
     if (location.pathname !== `/${inject(OidcService).oidcCallbackPath}`) {
       void this.initializeApp();

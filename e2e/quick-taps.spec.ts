@@ -1,0 +1,26 @@
+import { tapTwice } from './finger.ts';
+import { expect, test } from './fixtures.ts';
+import { createTravel, openRouteMap } from './travel.ts';
+
+test('two quick taps open a group of filters, and tick none', async ({ page, openApp, visit }) => {
+  await openApp();
+  await visit('/areas-around-me');
+  await page.getByRole('button', { name: 'Filtrer', exact: true }).click();
+  const filters = page.locator('app-area-filters');
+  await tapTwice(page, filters.getByRole('button', { name: 'Services' }));
+  await filters.getByRole('button', { name: 'Retour' }).click();
+  await expect(filters.getByRole('button', { name: 'Services', exact: true })).toBeVisible();
+});
+
+test('two quick taps choose the chip of a route map that they met', async ({ page, openApp, sandbox, visit }) => {
+  await openApp();
+  const id = await createTravel(page, sandbox);
+  await openRouteMap(page, visit, `/travel/${id}/areas/map`);
+  const chips = page.locator('app-travel-map-service-selector');
+  // The row moves to the left, as this chip gives up its name.
+  await chips.getByRole('button', { name: 'Info trafic' }).click();
+  await tapTwice(page, chips.getByRole('button', { name: 'Bornes' }));
+  // By then the second tap has had its effect, too.
+  await page.getByRole('button', { name: 'Légende' }).click();
+  await expect(chips.getByRole('button', { pressed: true })).toHaveAccessibleName('Bornes');
+});
