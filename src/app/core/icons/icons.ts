@@ -61,6 +61,7 @@ export { default as 'app-question' } from '../../../assets/icons/app-question.sv
 export { default as 'app-receipt' } from '../../../assets/icons/app-receipt.svg';
 export { default as 'app-shop' } from '../../../assets/icons/app-shop.svg';
 export { default as 'app-star' } from '../../../assets/icons/app-star.svg';
+export { default as 'app-square' } from '../../../assets/icons/app-square.svg';
 export { default as 'app-star-outline' } from '../../../assets/icons/app-star-outline.svg';
 export { default as 'app-time' } from '../../../assets/icons/app-time.svg';
 export { default as 'app-toilets' } from '../../../assets/icons/app-toilets.svg';
