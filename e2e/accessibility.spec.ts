@@ -39,7 +39,7 @@ test.use({ contextOptions: { reducedMotion: 'reduce' } });
 /** Looks at all of the screen once it shows what is awaited. */
 async function check(page: Page, awaited: Locator): Promise<void> {
   await expect(awaited.first()).toBeVisible();
-  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(page.locator('.work-cover')).toHaveCount(0);
   await pageStands(page);
   // Colours take a moment even where nothing moves, and a busy machine makes it long.
   await page.waitForFunction(() =>

@@ -53,7 +53,7 @@ test('the camera reads the number of a badge bought in a shop', async ({ page, o
   await scan(page, 'EAN 4006381333931');
   await sandbox.answer({ path: 'check-bluetooth-subscription', delay: 2500 });
   await scan(page, SUBSCRIBED);
-  await expect(page.locator('ion-loading')).toBeVisible();
+  await expect(page.locator('.work-cover.shown')).toBeVisible();
   // On some phones the camera sends the app to the background.
   await leaveAndReturn(page);
   await expect(page).toHaveURL(PHONE_CHECK);

@@ -82,7 +82,7 @@ test('another travel that a link opens takes the place of the one that is driven
   await page.getByRole('button', { name: 'Utiliser la navigation Pelm' }).click();
   await expect(page).toHaveURL('/travel/navigation');
   await expect(bar(page)).toContainText('97 km');
-  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(page.locator('.work-cover')).toHaveCount(0);
   await close(page).click();
   await expect(page.locator('app-navigation')).toHaveCount(0);
 });
@@ -101,7 +101,7 @@ test('guidance ends with its page, and a start that fails leads back', async ({ 
   await page.getByRole('button', { name: 'Utiliser la navigation Pelm' }).click();
   await started;
   await expect(page).toHaveURL(/travel\/\d+$/);
-  await expect(page.locator('app-navigation, ion-loading')).toHaveCount(0);
+  await expect(page.locator('app-navigation, .work-cover')).toHaveCount(0);
 });
 
 test.describe('an hour on the road', () => {

@@ -22,7 +22,7 @@ export async function startGuidance(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'En route' }).click();
   await page.getByRole('button', { name: 'Utiliser la navigation Pelm' }).click();
   await expect(page.locator('app-navigation-bottom-bar')).toContainText('km');
-  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(page.locator('.work-cover')).toHaveCount(0);
 }
 
 /** In metres a second. */

@@ -122,7 +122,7 @@ test('who gives up a change of account starts anew as a guest', async ({ openHom
   await accounts.getByRole('button', { name: 'Compte n° 471830' }).click();
   await (await provider).getByRole('button', { name: 'Camille Marchand' }).waitFor();
   await (await provider).close();
-  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(page.locator('.work-cover')).toHaveCount(0);
 
   const reloaded = page.waitForEvent('load');
   await accounts.getByRole('button', { name: 'Fermer' }).click();

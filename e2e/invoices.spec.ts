@@ -21,7 +21,7 @@ test('the latest invoice is downloaded once, and opens again without a network',
   const document = page.waitForEvent('popup');
   await download.dblclick();
   await document;
-  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(page.locator('.work-cover')).toHaveCount(0);
   expect(await opened(page)).toHaveLength(1);
 
   await page.evaluate(() => pelmPhone.goOffline());
@@ -52,7 +52,7 @@ test('a charging pass has invoices of its own, and a bar opens one by finger or 
   await expect.poll(() => opened(page)).toHaveLength(1);
   await page.bringToFront();
   // While it leaves, the cover of the page holds the focus.
-  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(page.locator('.work-cover')).toHaveCount(0);
   await bars.last().focus();
   await page.keyboard.press('Shift+Tab');
   await page.keyboard.press('Enter');

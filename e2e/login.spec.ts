@@ -83,7 +83,7 @@ test('guests get help without an account', async ({ page, openApp, sandbox }) =>
   await sandbox.answer({ path: 'customer-service', status: 500 });
   await help.getByRole('button', { name: 'Contacter' }).click();
   await expect.poll(() => opened(page)).toBe('tel:0199003900');
-  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(page.locator('.work-cover')).toHaveCount(0);
 
   const links = [
     ['Boutiques', '/product/trouver-une-boutique/'],

@@ -84,7 +84,7 @@ test('a list that cannot be read can be asked for again', async ({ page, sandbox
   });
   await expect(retry).toBeVisible();
   await expect(cards(page)).toHaveText([/Avignon/, /Marseille/]);
-  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(page.locator('.work-cover')).toHaveCount(0);
 });
 
 test('a long list holds only the travels near the screen, and stays still while it scrolls', async ({

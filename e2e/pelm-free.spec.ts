@@ -11,6 +11,6 @@ test('a customer of the free app is led there and signed out', async ({ openApp,
   await redirect.getByRole('button', { name: 'Retour' }).click();
   await (await signOut).waitForEvent('close');
   await expect(page).toHaveURL(/\/tabs\/home\/user\/login$/);
-  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(page.locator('.work-cover')).toHaveCount(0);
   expect(await new Account(page).name()).toBe('');
 });

@@ -28,7 +28,7 @@ test('a customer signs out on the account page, from where nothing leads back', 
   await page.getByRole('button', { name: 'Déconnexion' }).dblclick();
   await provider;
   await expect(page.getByRole('heading', { name: 'J’ai déjà un compte' })).toBeVisible();
-  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(page.locator('.work-cover')).toHaveCount(0);
 
   await pressBack(page);
   await expect.poll(() => page.evaluate(() => pelmPhone.active)).toBe(false);

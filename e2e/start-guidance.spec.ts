@@ -91,13 +91,13 @@ test('without a position or a route the question stays', async ({ page, openApp,
   await page.evaluate(() => pelmPhone.refuse('location'));
   await usePelm(page).click();
   await page.locator('ion-alert').getByRole('button', { name: 'Annuler' }).click();
-  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(page.locator('.work-cover')).toHaveCount(0);
 
   await page.evaluate(() => pelmPhone.allow('location'));
   await sandbox.answer({ server: 'mapProvider', path: '/directions/', body: { routes: [] }, once: true });
   await usePelm(page).click();
   await expect(page.getByText("L'itinéraire n'a pas pu être calculé.")).toBeVisible();
-  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(page.locator('.work-cover')).toHaveCount(0);
   await usePelm(page).click();
   await expect(page).toHaveURL('/navigation');
 });

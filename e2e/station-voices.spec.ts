@@ -39,7 +39,7 @@ test('a customer rates a station and names the car, also when the first try fail
     ),
   );
 
-  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(page.locator('.work-cover')).toHaveCount(0);
   await pressBack(page);
   await expect(page.locator('app-charging-location-new-review')).toHaveCount(0);
   await review.click();

@@ -35,8 +35,8 @@ test('shows the toll for class 2 and three travellers, here and on the travel', 
   const [lightVehicle] = await amounts(page);
   await sandbox.answer({ path: 'toll-stations', delay: 1500 });
   await choose(page, 'Mon véhicule', 'Classe 2');
-  await expect(page.locator('ion-loading')).toBeVisible();
-  await expect(page.locator('ion-loading')).toBeHidden();
+  await expect(page.locator('.work-cover.shown')).toBeVisible();
+  await expect(page.locator('.work-cover')).toHaveCount(0);
   await choose(page, 'Nombre de passagers', '3 passagers');
   const shares = async (): Promise<number> => amounts(page).then(([total, each]) => Math.round(total / each));
   await expect.poll(shares).toBe(3);
@@ -63,7 +63,7 @@ test('shows no price when the one of the new class cannot be had, and asks again
   const retry = page.getByRole('button', { name: 'Recharger la page' });
   await expect(retry).toBeVisible();
   expect(await amounts(page)).toEqual([]);
-  await expect(page.locator('ion-loading')).toBeHidden();
+  await expect(page.locator('.work-cover')).toHaveCount(0);
   await page.getByRole('button', { name: 'Retour' }).click();
   await expect(page).toHaveURL(travelUrl);
   await expect(page.locator('app-travel-toll-amount')).toContainText('momentanément indisponible');
@@ -83,6 +83,6 @@ test('still shows the price after a link to another travel', async ({ page, sand
 
   const [before] = await amounts(page);
   await choose(page, 'Mon véhicule', 'Classe 2');
-  await expect(page.locator('ion-loading')).toBeHidden();
+  await expect(page.locator('.work-cover')).toHaveCount(0);
   await expect.poll(async () => (await amounts(page))[0]).toBeGreaterThan(before);
 });

@@ -3,40 +3,62 @@ import { Platform } from '@ionic/angular/platform';
 import { TranslateService } from '@ngx-translate/core';
 
 import { oneTap } from './one-tap';
+import { coverScreen } from './screen-cover';
 
 /** Over the pages and over what lies on them. */
 const BACK_BUTTON_PRIORITY = 101;
+/** Work that is done by then is never covered. */
+const PATIENCE_MS = 300;
+/** A cover that has come up does not flicker. */
+const LEAST_MS = 400;
+const FADE_MS = 150;
 
-/** Covers the screen while something must be waited for. */
+/** Keeps the screen from being used while something must be waited for, and covers it when that takes its time. */
 @Injectable({ providedIn: 'root' })
 export class LoadingService {
   private readonly injector = inject(Injector);
   private readonly platform = inject(Platform);
 
-  /** However the work ends, the screen is free again, and the caller hears of it. */
+  /** Starts the work at once. However it ends, the screen is free again, and the caller hears of it. */
   async cover<T>(work: () => Promise<T>): Promise<T> {
-    // Not even before the cover stands does the phone go back: what lies under it may wait for the work.
+    // What the work started from may wait for it.
     const backButton = this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, () => {});
+    const uncover = this.coverLater();
     try {
-      const loader = await this.present();
-      try {
-        return await work();
-      } finally {
-        await loader.dismiss();
-      }
+      return await oneTap(work);
     } finally {
+      uncover();
       backButton.unsubscribe();
     }
   }
 
-  private present(): Promise<HTMLIonLoadingElement> {
-    return oneTap(async () => {
-      const { LoadingController } = await import('@ionic/angular/loading-controller');
-      const name = this.injector.get(TranslateService).instant('common.a11y.loading');
-      const options = { translucent: false, htmlAttributes: { 'aria-label': name } };
-      const loader = await this.injector.get(LoadingController).create(options);
-      await loader.present();
-      return loader;
-    });
+  /** The cover takes its place now, under all that the work opens, but it is seen only when its time has come. */
+  private coverLater(): () => void {
+    const cover = coverScreen('work-cover');
+    const focused = document.activeElement as HTMLElement | null;
+    let least = 0;
+    const timer = setTimeout(() => {
+      least = performance.now() + LEAST_MS;
+      cover.role = 'dialog';
+      cover.ariaLabel = this.injector.get(TranslateService).instant('common.a11y.loading') as string;
+      cover.tabIndex = -1;
+      cover.classList.add('shown');
+      cover.focus();
+    }, PATIENCE_MS);
+    return () => {
+      clearTimeout(timer);
+      if (!least) {
+        cover.remove();
+        return;
+      }
+      if (cover === document.activeElement) {
+        focused?.focus({ preventScroll: true });
+      }
+      cover.inert = true;
+      setTimeout(() => {
+        cover.classList.remove('shown');
+        setTimeout(() => cover.remove(), FADE_MS);
+      }, least - performance.now());
+    };
   }
 }

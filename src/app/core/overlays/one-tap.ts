@@ -1,8 +1,7 @@
-/** The second tap of a double tap comes within this time. */
-const DOUBLE_TAP_MS = 350;
-const OVERLAYS = 'ion-modal, ion-popover, ion-loading';
-/** Of the first overlay; each later one lies higher. */
-const OVERLAY_LEVEL = 20_000;
+import { coverScreen, openOverlays, overlayOf } from './screen-cover';
+import { DOUBLE_TAP_MS } from './second-tap';
+
+const ON_TOP = '2147483647';
 
 let running = 0;
 let since = 0;
@@ -10,16 +9,17 @@ let before: Element[] = [];
 let cover: HTMLElement;
 
 /**
- * What comes up takes the place of the button that called it. Until it stands, the page takes no further tap; what comes
- * up takes one as soon as it cannot be the second of a double tap.
+ * While the work of a tap runs, the pages take no further tap. What the work opens takes one as soon as it cannot be the
+ * second of a double tap.
  */
 export async function oneTap<T>(work: () => Promise<T>): Promise<T> {
   if (running++ === 0) {
     since = performance.now();
-    before = [...document.querySelectorAll(OVERLAYS)];
+    before = openOverlays();
+    // A key or a screen reader reaches what lies under the cover.
     addEventListener('click', lose, true);
     document.body.ariaBusy = 'true';
-    cover = coverScreen();
+    cover = coverAll();
   }
   try {
     return await work();
@@ -33,16 +33,12 @@ export async function oneTap<T>(work: () => Promise<T>): Promise<T> {
   }
 }
 
-/**
- * A finger meets nothing that would lose its tap, and whoever waits for a button can tell when it takes one. What comes up
- * lies over the cover once it takes taps.
- */
-function coverScreen(): HTMLElement {
-  const element = document.createElement('div');
-  element.style.cssText = 'position: fixed; inset: 0; z-index: 2147483647';
-  const level = Math.max(OVERLAY_LEVEL, ...before.map((overlay) => Number(getComputedStyle(overlay).zIndex) || 0));
-  setTimeout(() => (element.style.zIndex = `${level}`), DOUBLE_TAP_MS);
-  (document.querySelector('ion-app') ?? document.body).append(element);
+/** A finger meets nothing that would lose its tap, and whoever waits for a button can tell when it takes one. */
+function coverAll(): HTMLElement {
+  const element = coverScreen();
+  const { zIndex } = element.style;
+  element.style.zIndex = ON_TOP;
+  setTimeout(() => (element.style.zIndex = zIndex), DOUBLE_TAP_MS);
   return element;
 }
 
@@ -56,7 +52,7 @@ function release(): void {
 }
 
 function lose(event: Event): void {
-  const overlay = (event.target as Element).closest(OVERLAYS);
+  const overlay = overlayOf(event.target as Element);
   const isAnswer = overlay && !before.includes(overlay) && performance.now() - since > DOUBLE_TAP_MS;
   if (!isAnswer) {
     event.preventDefault();

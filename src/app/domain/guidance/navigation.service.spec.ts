@@ -141,7 +141,7 @@ describe('NavigationService', () => {
     const covering = [service.presentLoading(), service.presentLoading()];
     await service.dismissLoading();
     expect(await Promise.all(covering)).toEqual([true, false]);
-    expect(document.querySelector('ion-loading')).toBeNull();
+    expect(document.querySelector('.work-cover')).toBeNull();
     expect(await service.presentLoading()).toBe(true);
     await service.dismissLoading();
   });
