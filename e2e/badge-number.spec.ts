@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 
-import { expect, test } from './fixtures.ts';
+import { expect, pageStands, test } from './fixtures.ts';
 import { leaveAndReturn, usePlatform } from './start.ts';
 
 declare const pelmPhone: {
@@ -104,6 +104,7 @@ test('a number that cannot be activated is refused with its reason', async ({ pa
     await error.getByRole('button', { name: way }).click();
     await expect(error).toHaveCount(0);
     await expect(page).toHaveURL(next);
+    await pageStands(page);
   }
 
   await sandbox.answer({ path: 'check-bluetooth-subscription', body: { isValid: true, bluetoothToken: '' } });
