@@ -19,8 +19,9 @@ export class FieldMaskDirective {
   }
 
   protected goToEnd(): void {
-    // until the tap is over, the browser has a place of its own
-    setTimeout(() => this.moveTo(this.element.value.length));
+    // Until the tap is over, the browser has a place of its own; a key tells that the user has one.
+    const timer = setTimeout(() => this.moveTo(this.element.value.length));
+    this.element.addEventListener('keydown', () => clearTimeout(timer), { once: true });
   }
 
   protected trim(): void {
