@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import { expect, pageStands, pressBack, test } from './fixtures.ts';
-import { placeOfArea, placeOfEvent, placeOfWebcam, tapPlace } from './place.ts';
+import { expectRoadColours, placeOfArea, placeOfEvent, placeOfWebcam, tapPlace } from './place.ts';
 
 declare const pelmPhone: {
   opened: string[];
@@ -24,6 +24,7 @@ test('traffic: an event, a closed motorway with its radio, and what a webcam see
   const event = page.locator('app-traffic-event-preview');
   await tapPlace(page, await placeOfEvent(sandbox, 'Accident'), event);
   await expect(event).toContainText('Accident sur la voie de droite');
+  await expectRoadColours(page);
   await expect(event).toContainText(/Dernière mise à jour le \d\d\/\d\d\/\d{4} à \d\d:\d\d/);
   await event.getByRole('button', { name: 'Fermer' }).click();
   await expect(event).toHaveCount(0);

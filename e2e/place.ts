@@ -107,6 +107,20 @@ export async function tapPlace(
   await expect(opened).toBeInViewport();
 }
 
+/** Waits until the map in front paints how freely its roads flow. */
+export const expectRoadColours = (page: Page): Promise<void> =>
+  expect
+    .poll(() =>
+      page.evaluate(() => {
+        const canvas = document
+          .elementsFromPoint(innerWidth / 2, innerHeight / 2)
+          .find((element) => element.matches('canvas'));
+        const features = (canvas && pelmPhone.maps.get(canvas)?.queryRenderedFeatures()) ?? [];
+        return features.filter(({ state }) => state['color']).length;
+      }),
+    )
+    .toBeGreaterThan(0);
+
 /** Where the middle of the user's dot is on the screen. */
 export async function userAt(page: Page): Promise<number[]> {
   const { x, y, width, height } = (await page.locator('.maplibregl-user-location-dot').boundingBox())!;

@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures.ts';
-import { placeOfEvent, placeOfWebcam, tapPlace } from './place.ts';
+import { expectRoadColours, placeOfEvent, placeOfWebcam, tapPlace } from './place.ts';
 
 test('the traffic around the driver: events, webcams that can be left out, and a way to try again', async ({
   page,
@@ -18,6 +18,7 @@ test('the traffic around the driver: events, webcams that can be left out, and a
 
   const event = map.locator('app-traffic-event-preview');
   await tapPlace(page, await placeOfEvent(sandbox, 'Accident'), event);
+  await expectRoadColours(page);
   await event.getByRole('button', { name: 'Fermer' }).click();
   const webcam = map.locator('app-webcam-preview-card');
   const place = await placeOfWebcam(sandbox);

@@ -10,7 +10,7 @@ import type { AreaGetV2 } from './area';
 import { AreaBffService } from './area-bff.service';
 import { AreaDrawerComponent } from './area-drawer.component';
 
-it('shows the area that was tapped last, and asks again for one that failed', async () => {
+it('shows the area that was tapped last, keeps what comes of the others, and asks again for one that failed', async () => {
   const requests: Subject<AreaGetV2>[] = [];
   const getAreaByCode = () => requests[requests.push(new Subject()) - 1];
   TestBed.configureTestingModule({
@@ -24,6 +24,7 @@ it('shows the area that was tapped last, and asks again for one that failed', as
   });
   const fixture = TestBed.createComponent(AreaDrawerComponent);
   fixture.componentRef.setInput('detailScreen', '');
+  fixture.componentRef.setInput('visit', 1);
   const tap = (guid?: string) => fixture.componentRef.setInput('guid', guid);
   const asked = (count: number) =>
     vi.waitFor(() => {
@@ -44,6 +45,8 @@ it('shows the area that was tapped last, and asks again for one that failed', as
   requests[1].next(area('Taponas'));
   requests[0].next(area('Drôme'));
   await shows('Taponas');
+  tap('1');
+  await shows('Drôme');
 
   tap('3');
   await asked(3);

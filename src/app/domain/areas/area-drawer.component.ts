@@ -1,13 +1,25 @@
-import { Component, computed, effect, inject, input, linkedSignal, output, untracked, viewChild } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
-import { of, tap } from 'rxjs';
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  Component,
+  DestroyRef,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  untracked,
+  viewChild,
+} from '@angular/core';
 
 import { TrackingService } from '@core/tracking/tracking.service';
+import { FreshData } from '@core/utils/fresh-data';
 import type { BottomDrawerOptions, BottomDrawerPosition } from '@kit/bottom-drawer/bottom-drawer-options';
 import { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.component';
 import { BottomDrawerModule } from '@kit/bottom-drawer/bottom-drawer.module';
 import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
 import { LoadingErrorComponent } from '@kit/loading-error/loading-error.component';
+import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
 
 import type { AreaGetV2, AreaPlacemark } from './area';
 import { getAreaClickCTA } from './area-offer-tag';
@@ -25,8 +37,11 @@ import { AreaDetailTitleComponent } from './summary/area-detail-title.component'
     AreaDetailTitleComponent,
     BottomDrawerModule,
     LoadingErrorComponent,
+    NgTemplateOutlet,
+    SkeletonBlockComponent,
   ],
   template: `
+    @let area = shown().detail?.value();
     <app-bottom-drawer
       [options]="drawerOptions"
       [slideToBottom]="false"
@@ -34,37 +49,55 @@ import { AreaDetailTitleComponent } from './summary/area-detail-title.component'
       (newPosition)="onNewPosition($event)"
     >
       <app-bottom-drawer-title>
-        <app-area-detail-title [area]="shown().area ?? shown().inShort" [distance]="shown().distance" />
+        <app-area-detail-title [area]="area ?? shown().inShort" [distance]="shown().distance" />
       </app-bottom-drawer-title>
       <app-bottom-drawer-preview>
-        @if (detail.error()) {
-          <!-- A tap beside it would raise the drawer. -->
-          <div class="failed">
-            <app-loading-error (click)="$event.stopPropagation()" (reloadPageEvent)="detail.reload()" />
-          </div>
+        @if (hasFailed()) {
+          <ng-container [ngTemplateOutlet]="failed" />
         } @else {
-          <app-area-detail-preview [area]="shown().area" />
+          <app-area-detail-preview [area]="area ?? null" />
         }
       </app-bottom-drawer-preview>
       <app-bottom-drawer-sliding-content>
-        @if (shown().area; as area) {
+        @if (area) {
           <app-area-detail-content [area]="area" [screenpath]="screenPath()" />
+        } @else if (hasFailed()) {
+          <ng-container [ngTemplateOutlet]="failed" />
+        } @else {
+          @for (section of [1, 2, 3]; track section) {
+            <div class="section">
+              <app-skeleton-block [style]="{ width: '45%', height: '1.6rem' }" />
+              <app-skeleton-block [style]="{ height: '90px', margin: '0' }" />
+            </div>
+          }
         }
       </app-bottom-drawer-sliding-content>
     </app-bottom-drawer>
+    <ng-template #failed>
+      <!-- A tap beside it would raise the drawer. -->
+      <div class="failed">
+        <app-loading-error (click)="$event.stopPropagation()" (reloadPageEvent)="shown().detail?.load()" />
+      </div>
+    </ng-template>
   `,
   styles: `
     .failed {
       padding: 12px var(--pelm-side) 0;
     }
+    .section {
+      padding: 16px var(--pelm-side);
+    }
   `,
 })
 export class AreaDrawerComponent {
   private readonly areaService = inject(AreaService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly trackingService = inject(TrackingService);
 
   /** None closes the drawer. */
   readonly guid = input<string>();
+  /** The number of the user's visit to the page: in each he sees what is true now. */
+  readonly visit = input(0);
   /** What is known before the details. */
   readonly inShort = input<AreaPlacemark>();
   /** In metres. */
@@ -75,21 +108,17 @@ export class AreaDrawerComponent {
 
   readonly closed = output();
 
-  private readonly loadedAreas = new Map<string, AreaGetV2>();
-  protected readonly detail = rxResource({
-    params: this.guid,
-    stream: ({ params: guid }) => {
-      const known = this.loadedAreas.get(guid);
-      return known
-        ? of(known)
-        : this.areaService.getAreaByCode(guid).pipe(tap((area) => this.loadedAreas.set(guid, area)));
-    },
-  });
-  private readonly area = computed(() => (this.detail.hasValue() ? this.detail.value() : null));
+  /** Each for itself: an area that was left before its answer came has it for the next tap. */
+  private readonly details = new Map<string, FreshData<AreaGetV2>>();
+  private readonly detail = computed(() => this.detailOf(this.guid()));
   /** The drawer keeps its content while it closes. */
   protected readonly shown = linkedSignal<Shown, Shown>({
-    source: () => ({ guid: this.guid(), area: this.area(), inShort: this.inShort(), distance: this.distance() }),
-    computation: (next, previous) => (next.guid ? next : (previous?.value ?? next)),
+    source: () => ({ detail: this.detail(), inShort: this.inShort(), distance: this.distance() }),
+    computation: (next, previous) => (next.detail ? next : (previous?.value ?? next)),
+  });
+  protected readonly hasFailed = computed(() => {
+    const { detail } = this.shown();
+    return !!detail?.error() && !detail.value();
   });
   protected readonly headerColor = computed(() =>
     this.shown().inShort?.isOpen === false ? 'var(--pelm-closed)' : 'var(--pelm-handle)',
@@ -120,26 +149,40 @@ export class AreaDrawerComponent {
       });
     });
     effect(() => {
-      const area = this.area();
-      if (area) {
+      const detail = this.detail();
+      if (detail && this.visit()) {
+        untracked(() => detail.refresh());
+      }
+    });
+    const isKnown = computed(() => !!this.detail()?.value());
+    effect(() => {
+      // once for each tap, not for what is new of the area
+      if (this.guid() && isKnown()) {
+        const area = untracked(() => this.detail()!.value()!);
         this.trackingService.sendCTAEvent(untracked(this.screenPath), getAreaClickCTA('carte-picto', area));
       }
     });
   }
 
   protected onNewPosition(position: BottomDrawerPosition): void {
-    const area = this.area();
+    const area = this.detail()?.value();
     if (position === 'closed' && this.guid()) {
       this.closed.emit();
     } else if (position === 'top' && area) {
       this.trackingService.trackScreen(this.detailScreen() + area.name);
     }
   }
+
+  private detailOf(guid?: string): FreshData<AreaGetV2> | undefined {
+    if (guid && !this.details.has(guid)) {
+      this.details.set(guid, new FreshData(() => this.areaService.getAreaByCode(guid), this.destroyRef));
+    }
+    return guid ? this.details.get(guid) : undefined;
+  }
 }
 
 interface Shown {
-  guid?: string;
-  area: AreaGetV2 | null;
+  detail?: FreshData<AreaGetV2>;
   inShort?: AreaPlacemark;
   distance: number | null;
 }

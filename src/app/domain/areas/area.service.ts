@@ -17,6 +17,8 @@ import { AreaBffService } from './area-bff.service';
 import { AreaOfferTag, getOfferTagsWithoutReward } from './area-offer-tag';
 import { EventV2ApiBffService } from './event-v2-api-bff.service';
 
+export type AreasAroundMe = { data: PlacemarksGeoJson } | { mapStatus: MapStatus };
+
 /** Service and rest areas: those of the network, around the driver, along a route, and what each of them offers. */
 @Injectable({ providedIn: 'root' })
 export class AreaService {
@@ -37,7 +39,7 @@ export class AreaService {
   }
 
   /** Whole, and anew for each customer; guests see them, too. It never fails. */
-  getAreasAroundMe(): Observable<{ data: PlacemarksGeoJson } | { mapStatus: MapStatus }> {
+  getAreasAroundMe(): Observable<AreasAroundMe> {
     const [[west, south], [east, north]] = FRANCE_MAX_BOUNDS;
     return this.profileService.getProfile().pipe(
       distinctUntilChanged((a, b) => a.profile?.customerNumber === b.profile?.customerNumber),

@@ -1,21 +1,11 @@
-import {
-  Component,
-  DestroyRef,
-  computed,
-  effect,
-  inject,
-  input,
-  output,
-  signal,
-  untracked,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, effect, inject, input, output, untracked, viewChild } from '@angular/core';
 import type { Feature, FeatureCollection, Point } from 'geojson';
 import type { LayerSpecification } from 'maplibre-gl';
-import { Subscription } from 'rxjs';
+import { filter, tap } from 'rxjs';
 
 import { TILESET_ACCOUNT } from '@core/environment/environment.tokens';
 import type { LatLng } from '@core/utils/distance-calculator';
+import { FreshData } from '@core/utils/fresh-data';
 import { Utils } from '@core/utils/utils';
 import type { BottomDrawerOptions } from '@kit/bottom-drawer/bottom-drawer-options';
 import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
@@ -33,14 +23,11 @@ import {
 import type { RendererMap } from '@map/renderer/renderer-map';
 
 import { PlacemarkLayer } from './placemark-layer';
-import type { TrafficColorSegment, TrafficEvent, Webcam } from './traffic';
+import type { TrafficEvent, Webcam } from './traffic';
 import { TrafficDetailsComponent } from './traffic-details.component';
 import { TrafficEventsService } from './traffic-events.service';
 
 type Placemarks = FeatureCollection<Point>;
-
-/** Yesterday's accidents are no traffic information. */
-const MAX_AGE_MS = 5 * 60_000;
 
 /**
  * The traffic on a map: events, webcams and how freely the roads flow. Its page gives the points to the map, tells what was
@@ -69,10 +56,8 @@ export class TrafficOnMapComponent {
   readonly map = input<RendererMap>();
   /** Whether the page shows the traffic. */
   readonly isOn = input(true);
-  /** Whether the page is in front, ready to show it. */
-  readonly isActive = input(false);
-  /** Counts how often the page came to the front: a shared map has hidden the lines since. */
-  readonly visits = input(0);
+  /** The number of the user's visit to the page, 0 while he is elsewhere. */
+  readonly visit = input(0);
   readonly isCovered = input(false);
   readonly showWebcams = input(true);
   /** The tapped point as the map hands it out. */
@@ -89,17 +74,21 @@ export class TrafficOnMapComponent {
   });
 
   readonly closed = output();
-  readonly loaded = output();
   readonly failed = output<unknown>();
   /** Drawn here beside the points, shown and hidden here, too. */
   readonly layerAdded = output<LayerSpecification>();
 
-  private readonly events = signal<Placemarks | undefined>(undefined);
-  private readonly webcams = signal<Placemarks | undefined>(undefined);
-  private readonly colours = signal<readonly TrafficColorSegment[]>([]);
+  private readonly placemarks = new FreshData(() =>
+    this.trafficEventsService
+      .fetchAllTrafficEvents(true)
+      .pipe(tap({ error: (error: unknown) => this.failed.emit(error) })),
+  );
+  private readonly colours = new FreshData(() =>
+    this.trafficEventsService.getTrafficColor().pipe(filter((segments) => segments.length > 0)),
+  );
+  private readonly events = computed(() => this.placemarksOf(PlacemarkLayer.TrafficEvents));
+  private readonly webcams = computed(() => this.placemarksOf(PlacemarkLayer.Webcams));
   private readonly eventsWithLine = new Set<string>();
-  private loading = new Subscription();
-  private loadedAt = 0;
 
   protected readonly event = computed(() => {
     const point = this.findPoint(this.events(), PlacemarkLayer.TrafficEvents);
@@ -117,6 +106,13 @@ export class TrafficOnMapComponent {
       : undefined;
   });
 
+  /** An accident that was cleared has no card any more. */
+  private readonly isGone = computed(() => {
+    const layer = (this.selected()?.properties as { layerDataType?: PlacemarkLayer } | undefined)?.layerDataType;
+    const isOurs = layer === PlacemarkLayer.TrafficEvents || layer === PlacemarkLayer.Webcams;
+    return isOurs && !this.event() && !this.webcam();
+  });
+
   /** For the map: what accompanies the points is drawn here. */
   readonly mapData = computed<MapDataLayer[]>(() =>
     [
@@ -130,53 +126,42 @@ export class TrafficOnMapComponent {
   readonly coveredHeight = computed(() => this.details()?.coveredHeight() ?? 0);
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.loading.unsubscribe());
     effect(() => {
-      if (this.isOn() && this.isActive()) {
-        untracked(() => this.loadWhenMissing());
+      if (this.isOn() && this.visit()) {
+        untracked(() => this.refresh());
       }
     });
     effect(() => {
-      const [map, colours] = [this.map(), this.colours()];
-      if (map && colours.length) {
+      const [map, colours] = [this.map(), this.colours.value()];
+      if (map && colours) {
         this.announce(drawTrafficColours(map, this.tilesetAccount, colours));
       }
     });
     effect(() => {
       const [map, event] = [this.map(), this.event()];
-      this.colours(); // their layer is as new as they are
-      this.visits();
+      this.colours.value(); // their layer is as new as they are
+      // a shared map has hidden the lines since the last visit
+      const isShown = this.isOn() && !!this.visit();
       if (map) {
-        this.showLines(map, event?.Id, this.isOn() && this.isActive());
+        this.showLines(map, event?.Id, isShown);
+      }
+    });
+    effect(() => {
+      if (this.isGone()) {
+        this.closed.emit();
       }
     });
   }
 
-  /** Also when it is too old. */
-  loadWhenMissing(): void {
-    if (Date.now() - this.loadedAt > MAX_AGE_MS) {
-      this.load();
-    }
+  /** Loads what is missing or too old. */
+  refresh(): void {
+    this.placemarks.refresh();
+    this.colours.refresh();
   }
 
   load(): void {
-    this.loading.unsubscribe();
-    this.loadedAt = Date.now();
-    this.loading = this.trafficEventsService.fetchAllTrafficEvents(true).subscribe({
-      next: ({ dataByType }) => {
-        this.events.set(dataByType.get(PlacemarkLayer.TrafficEvents)?.featureCollection);
-        this.webcams.set(dataByType.get(PlacemarkLayer.Webcams)?.featureCollection);
-        this.closeWhatIsGone();
-        this.loaded.emit();
-      },
-      error: (error: unknown) => {
-        this.loadedAt = 0;
-        this.failed.emit(error);
-      },
-    });
-    this.loading.add(
-      this.trafficEventsService.getTrafficColor().subscribe((colours) => colours.length && this.colours.set(colours)),
-    );
+    this.placemarks.load();
+    this.colours.load();
   }
 
   /** Of the events, only the selected one shows the stretch that it covers; it is drawn when it is first selected. */
@@ -203,13 +188,8 @@ export class TrafficOnMapComponent {
     return !!layer;
   }
 
-  /** An accident that was cleared has no card any more. */
-  private closeWhatIsGone(): void {
-    const layer = (this.selected()?.properties as { layerDataType?: PlacemarkLayer } | undefined)?.layerDataType;
-    const isOurs = layer === PlacemarkLayer.TrafficEvents || layer === PlacemarkLayer.Webcams;
-    if (isOurs && !this.event() && !this.webcam()) {
-      this.closed.emit();
-    }
+  private placemarksOf(layer: PlacemarkLayer): Placemarks | undefined {
+    return this.placemarks.value()?.dataByType.get(layer)?.featureCollection;
   }
 
   /** What the map hands out of a tapped point is flattened: its record is among the loaded ones. */

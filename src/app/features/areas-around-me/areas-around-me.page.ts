@@ -1,16 +1,28 @@
-import { Component, DestroyRef, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import {
+  Component,
+  DestroyRef,
+  computed,
+  effect,
+  inject,
+  linkedSignal,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { FeatureCollection, Point } from 'geojson';
-import { BehaviorSubject, switchMap, timer } from 'rxjs';
+import { filter, map, timer } from 'rxjs';
 
 import { injectPageBackButton } from '@core/device/page-back-button';
+import { injectPageVisit } from '@core/device/page-visit';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
+import { FreshData } from '@core/utils/fresh-data';
 import { Utils } from '@core/utils/utils';
 import type { AreaGetV2 } from '@domain/areas/area';
 import { getAreaClickCTA } from '@domain/areas/area-offer-tag';
-import { AreaService } from '@domain/areas/area.service';
+import { AreaService, type AreasAroundMe } from '@domain/areas/area.service';
 import { AreaDetailContentComponent } from '@domain/areas/detail/area-detail-content.component';
 import { FIT_TO_AREAS, FilteredAreas } from '@domain/areas/filtered-areas';
 import { NowOnAreasDrawerComponent } from '@domain/areas/promoted-event/now-on-areas-drawer.component';
@@ -77,20 +89,26 @@ export default class AreasAroundMePage {
     zIndex: 100,
   };
 
-  private readonly loads = new BehaviorSubject<void>(undefined);
+  private readonly visit = injectPageVisit();
   protected readonly viewDidEnter = signal(false);
-  protected readonly mapStatus = signal(MapStatus.LoadingData);
   /** While the suggestions of the search cover the page. */
   protected readonly hideMap = signal(false);
   protected readonly selectedPosition = signal<LatLng | undefined>(undefined);
   protected readonly currentPosition = signal<LatLng | undefined>(undefined);
-  protected readonly promotedEvent = toSignal(this.loads.pipe(switchMap(() => this.areaService.getPromotedEvent())));
+  protected readonly promotedEvent = new FreshData(() => this.areaService.getPromotedEvent().pipe(filter(Boolean)));
+  private readonly placemarks = new FreshData(() => this.areaService.getAreasAroundMe().pipe(map(getAreas)));
+  protected readonly mapStatus = computed(() => {
+    const error = this.placemarks.error() as Error | undefined;
+    return error ? (error.cause as MapStatus) : this.placemarks.value() ? MapStatus.OK : MapStatus.LoadingData;
+  });
   protected readonly mapData = computed<MapDataLayer[]>(() => {
     const areas = this.filteredAreas.featureCollection();
     return areas ? [{ id: 'areas-around-me', data: onTheirTips(areas), visible: true }] : [];
   });
 
-  private readonly areas = signal<ReadonlyMap<string, AreaGetV2>>(new Map());
+  private readonly areas = computed(
+    () => new Map(this.placemarks.value()?.viewModel.map((area) => [area.guid, area] as const)),
+  );
   protected readonly selected = signal<MkPlacemark | undefined>(undefined);
   /** The drawer keeps its area while it closes. */
   private readonly shown = linkedSignal<MkPlacemark | undefined, MkPlacemark | undefined>({
@@ -115,18 +133,22 @@ export default class AreasAroundMePage {
 
   constructor() {
     injectPageBackButton((goOn) => (this.areaDrawer().position() === 'closed' ? goOn() : this.areaDrawer().close()));
-    this.loads
-      .pipe(
-        switchMap(() => this.areaService.getAreasAroundMe()),
-        takeUntilDestroyed(),
-      )
-      .subscribe((answer) => {
-        if ('data' in answer && answer.data.areas?.featureCollection) {
-          this.showAreas(answer.data.areas);
-        } else {
-          this.mapStatus.set('mapStatus' in answer ? answer.mapStatus : MapStatus.ApiError);
-        }
-      });
+    effect(() => {
+      if (this.visit()) {
+        untracked(() => {
+          this.promotedEvent.refresh();
+          this.placemarks.refresh();
+        });
+      }
+    });
+    effect(() => {
+      const areas = this.placemarks.value();
+      if (areas) {
+        const { featureCollection, viewModel } = areas;
+        const inShort = { featureCollection, viewModel: viewModel.map(mapAreaGetV2ToAreaPlacemark) };
+        untracked(() => this.filteredAreas.set(inShort));
+      }
+    });
   }
 
   ionViewDidEnter(): void {
@@ -136,8 +158,8 @@ export default class AreasAroundMePage {
   }
 
   protected reload(): void {
-    this.mapStatus.set(MapStatus.LoadingData);
-    this.loads.next();
+    this.promotedEvent.load();
+    this.placemarks.load();
   }
 
   protected onFeatureSelected(placemark?: MkPlacemark): void {
@@ -196,12 +218,14 @@ export default class AreasAroundMePage {
       this.search().focus();
     }
   }
+}
 
-  private showAreas({ featureCollection, viewModel }: PlacemarkCollection<AreaGetV2>): void {
-    this.areas.set(new Map(viewModel.map((area) => [area.guid, area])));
-    this.filteredAreas.set({ featureCollection, viewModel: viewModel.map(mapAreaGetV2ToAreaPlacemark) });
-    this.mapStatus.set(MapStatus.OK);
+/** A failure comes with what the map tells of it. */
+function getAreas(answer: AreasAroundMe): PlacemarkCollection<AreaGetV2> {
+  if ('data' in answer && answer.data.areas?.featureCollection) {
+    return answer.data.areas;
   }
+  throw new Error('There are no areas', { cause: 'mapStatus' in answer ? answer.mapStatus : MapStatus.ApiError });
 }
 
 const onTheirTips = ({ features, ...collection }: FeatureCollection<Point>): FeatureCollection<Point> => ({

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, Injector, computed, effect, inject, signal, untracked, viewChild } from '@angular/core';
+import { Component, Injector, computed, effect, inject, signal, untracked, viewChild } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { MapGeoJSONFeature } from 'maplibre-gl';
@@ -6,6 +6,7 @@ import { map } from 'rxjs';
 
 import { ConfigService } from '@core/config/config.service';
 import { injectPageBackButton } from '@core/device/page-back-button';
+import { injectPageVisit } from '@core/device/page-visit';
 import { IonIcon } from '@core/icons/ion-icon';
 import { ModalService } from '@core/overlays/modal.service';
 import { StorageKey } from '@core/storage/storage-key';
@@ -31,7 +32,6 @@ import { FilterButtonComponent } from '@kit/filter-button/filter-button.componen
 import { InfoTipComponent } from '@kit/info-tip/info-tip.component';
 import { MapHeaderComponent } from '@kit/map-header/map-header.component';
 import { ReusableMapboxMapAroundMeComponent } from '@map/shared-map/reusable-mapbox-map-around-me.component';
-import { App } from '@plugins/app/app';
 
 import { StationsOnMap } from './stations-on-map';
 
@@ -78,7 +78,6 @@ export class ChargingLocationsAroundMePage {
 
   /** Counted, for a page that was left notices nothing before it is entered again. */
   private readonly visits = signal(0);
-  private readonly returnsToForeground = signal(0);
   protected readonly isSearching = signal(false);
   protected readonly selectedPosition = signal<LatLng | undefined>(undefined);
   protected readonly selection = signal<Selection | undefined>(undefined);
@@ -120,14 +119,10 @@ export class ChargingLocationsAroundMePage {
 
   constructor() {
     injectPageBackButton((goOn) => this.goBack(goOn));
-    const listener = App.addListener('appStateChange', ({ isActive }) => {
-      this.returnsToForeground.update((count) => count + Number(isActive));
-    });
-    inject(DestroyRef).onDestroy(async () => (await listener).remove());
     void this.showTipOnce();
+    const visit = injectPageVisit();
     effect(() => {
-      this.returnsToForeground();
-      if (this.visits() && this.stationsOnMap.isDrawn()) {
+      if (visit() && this.stationsOnMap.isDrawn()) {
         untracked(() => {
           void this.stationsOnMap.refreshStates();
           void this.chargingFavoritesService.completeCodes();

@@ -1,11 +1,11 @@
 import { Component, computed, effect, inject, input, output, untracked, viewChild } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import type { Feature, Point } from 'geojson';
 import type { MapGeoJSONFeature } from 'maplibre-gl';
-import { exhaustMap, filter, take } from 'rxjs';
+import { filter, tap } from 'rxjs';
 
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
+import { FreshData } from '@core/utils/fresh-data';
 import { Utils } from '@core/utils/utils';
 import { AreaDrawerComponent } from '@domain/areas/area-drawer.component';
 import { AreaOfferAndEventFilter } from '@domain/areas/area-mapper';
@@ -27,7 +27,7 @@ import { MapboxMapNewService } from '@map/shared-map/mapbox-map-new.service';
       <app-now-on-areas-drawer
         [hidden]="isCovered()"
         [inert]="!!guid()"
-        [promotedEvent]="promotedEvent()"
+        [promotedEvent]="promotedEvent.value()"
         [screenPath]="screenPath()"
         [eventFilterIsApplied]="filteredAreas.isEventApplied()"
         (filterAreas)="filteredAreas.toggleEvent()"
@@ -36,6 +36,7 @@ import { MapboxMapNewService } from '@map/shared-map/mapbox-map-new.service';
     @if (isOn() && !isCovered()) {
       <app-area-drawer
         [guid]="guid()"
+        [visit]="visit()"
         [inShort]="inShort()"
         [distance]="distance()"
         [screenPath]="screenPath()"
@@ -55,8 +56,8 @@ export class HighwayAreasComponent {
   readonly map = input<RendererMap>();
   /** Whether the tab shows areas rather than traffic. */
   readonly isOn = input(false);
-  /** Whether the tab is in front. */
-  readonly isActive = input(false);
+  /** The number of the user's visit to the tab, 0 while he is elsewhere. */
+  readonly visit = input(0);
   readonly isCovered = input(false);
   readonly selected = input<MapGeoJSONFeature | null>(null);
   readonly currentPosition = input<LatLng>();
@@ -84,12 +85,11 @@ export class HighwayAreasComponent {
       ? Utils.getDistanceBetweenPoints(position, Utils.toLatLng(feature.geometry.coordinates))
       : null;
   });
-  protected readonly promotedEvent = toSignal(
-    toObservable(this.isOn).pipe(
-      filter(Boolean),
-      exhaustMap(() => this.areaService.getPromotedEvent()),
-      filter((event) => !!event),
-      take(1),
+  protected readonly promotedEvent = new FreshData(() => this.areaService.getPromotedEvent().pipe(filter(Boolean)));
+  private readonly placemarks = new FreshData(() =>
+    this.areaService.getAllAreaPlacemarks().pipe(
+      tap({ error: () => this.failed.emit() }),
+      filter((areas) => !!areas?.featureCollection.features.length),
     ),
   );
 
@@ -100,16 +100,21 @@ export class HighwayAreasComponent {
     Math.max(this.drawerArea()?.coveredHeight() ?? 0, this.drawerNowOnAreas()?.coveredHeight() ?? 0),
   );
 
-  private isLoading = false;
   private followedRewardLinks = 0;
 
   constructor() {
     effect(() => {
-      if (this.map() && this.isOn() && this.isActive()) {
+      if (this.map() && this.isOn() && this.visit()) {
         untracked(() => {
           this.filteredAreas.readTicks();
-          this.loadWhenMissing();
+          this.refresh();
         });
+      }
+    });
+    effect(() => {
+      const areas = this.placemarks.value();
+      if (areas) {
+        untracked(() => this.filteredAreas.set(areas));
       }
     });
     effect(() => {
@@ -144,22 +149,9 @@ export class HighwayAreasComponent {
     }
   }
 
-  loadWhenMissing(): void {
-    if (this.isLoading || this.filteredAreas.areas()) {
-      return;
-    }
-    this.isLoading = true;
-    this.areaService.getAllAreaPlacemarks().subscribe({
-      next: (areas) => {
-        this.isLoading = false;
-        if (areas?.featureCollection.features.length) {
-          this.filteredAreas.set(areas);
-        }
-      },
-      error: () => {
-        this.isLoading = false;
-        this.failed.emit();
-      },
-    });
+  /** Loads what is missing or too old. */
+  refresh(): void {
+    this.promotedEvent.refresh();
+    this.placemarks.refresh();
   }
 }

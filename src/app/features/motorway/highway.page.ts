@@ -1,10 +1,11 @@
-import { Component, DestroyRef, computed, effect, inject, signal, untracked, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, signal, untracked, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
 import type { LayerSpecification, MapGeoJSONFeature } from 'maplibre-gl';
 import { filter, take } from 'rxjs';
 
 import { injectPageBackButton } from '@core/device/page-back-button';
+import { injectPageVisit } from '@core/device/page-visit';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
@@ -68,10 +69,7 @@ export class HighwayPage {
   ];
 
   protected readonly isAreaMode = signal(false);
-  private readonly isEntered = signal(false);
-  protected readonly visits = signal(0);
-  private readonly isForeground = signal(true);
-  protected readonly isActive = computed(() => this.isEntered() && this.isForeground());
+  protected readonly visit = injectPageVisit();
   protected readonly hideMapAndDrawers = signal(false);
   protected readonly map = signal<RendererMap | undefined>(undefined);
   protected readonly selectedFeature = signal<MapGeoJSONFeature | null>(null);
@@ -91,7 +89,7 @@ export class HighwayPage {
     ...(this.traffic()?.mapData() ?? []),
     ...(this.areas()?.mapData() ?? []),
   ]);
-  private visit = new AbortController();
+  private leaving = new AbortController();
   private isOfferingRefresh = false;
 
   constructor() {
@@ -113,44 +111,34 @@ export class HighwayPage {
         untracked(() => this.mapTab().lowerDrawer());
       }
     });
-    const listener = App.addListener('appStateChange', ({ isActive }) => this.isForeground.set(isActive));
-    inject(DestroyRef).onDestroy(async () => (await listener).remove());
   }
 
   ionViewWillEnter(): void {
-    this.visit = new AbortController();
-    this.isEntered.set(true);
-    this.visits.update((count) => count + 1);
-    // its parts notice no other visit than the first: nothing reaches them while it is away
-    this.loadWhatIsMissing();
+    this.leaving = new AbortController();
     this.trackingService.trackScreen(this.screenPath());
   }
 
   ionViewWillLeave(): void {
-    this.visit.abort();
-  }
-
-  ionViewDidLeave(): void {
-    this.isEntered.set(false);
+    this.leaving.abort();
   }
 
   protected switchMap(isAreaMode: boolean): void {
     this.isAreaMode.set(isAreaMode);
     this.selectedFeature.set(null);
-    this.loadWhatIsMissing();
+    this.refresh();
     this.trackingService.trackScreen(this.screenPath());
   }
 
   /** Once for all that failed, and not behind another page: what is missing is asked for again on the next visit. */
   protected async onLoadingFailed(): Promise<void> {
-    if (this.isOfferingRefresh || !this.isActive()) {
+    if (this.isOfferingRefresh || !this.visit()) {
       return;
     }
     this.isOfferingRefresh = true;
-    const isWanted = await offerRefresh(this.modalService, this.visit.signal);
+    const isWanted = await offerRefresh(this.modalService, this.leaving.signal);
     this.isOfferingRefresh = false;
     if (isWanted) {
-      this.loadWhatIsMissing();
+      this.refresh();
     }
   }
 
@@ -169,9 +157,9 @@ export class HighwayPage {
     this.areas()?.lowerDrawer();
   }
 
-  /** Of what is shown. */
-  private loadWhatIsMissing(): void {
-    (this.isAreaMode() ? this.areas() : this.traffic())?.loadWhenMissing();
+  /** Of what is shown, what is missing. */
+  private refresh(): void {
+    (this.isAreaMode() ? this.areas() : this.traffic())?.refresh();
   }
 
   /** A link is followed once, not on each return to the tab. */

@@ -1,13 +1,15 @@
 import { Component, computed, effect, inject, linkedSignal, signal, untracked, viewChild } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
 import type { Point } from 'geojson';
 import type { MapGeoJSONFeature } from 'maplibre-gl';
+import { map, tap } from 'rxjs';
 
 import { injectPageBackButton } from '@core/device/page-back-button';
+import { injectPageVisit } from '@core/device/page-visit';
 import { LoggerService } from '@core/logging/logger.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
+import { FreshData } from '@core/utils/fresh-data';
 import { Utils } from '@core/utils/utils';
 import { MapTabComponent } from '@domain/billing/map-tab.component';
 import { CarParkPreviewCardComponent } from '@domain/parks/car-park-preview-card.component';
@@ -97,9 +99,12 @@ export class CarParksAroundMePage {
   protected readonly gpsPosition = signal<LatLng | undefined>(undefined);
   protected readonly selection = signal<Selection | undefined>(undefined);
   protected readonly isRaised = signal(false);
-  /** The drawer keeps its content while it closes. */
+  /** What is known of the selected park now; the drawer keeps its content while it closes. */
   protected readonly shown = linkedSignal<Selection | undefined, Selection | undefined>({
-    source: this.selection,
+    source: () => {
+      const selection = this.selection();
+      return selection && { ...selection, park: this.findPark(selection.feature) ?? selection.park };
+    },
     computation: (selection, previous) => selection ?? previous?.value,
   });
   protected readonly parkLocation = computed(() => {
@@ -112,53 +117,45 @@ export class CarParksAroundMePage {
   });
   protected readonly mapData = computed(() => {
     const shownLayers: string[] = [this.filteredParkType(), PlacemarkLayer.MultimodalParks];
-    const layers = this.parks.hasValue() ? this.parks.value().data.mapData : [];
-    return layers.map((layer) => ({
+    return (this.parks.value()?.mapData ?? []).map((layer) => ({
       ...layer,
       visible: shownLayers.includes(layer.id),
       layerOptions: defaultLayerOptions,
     }));
   });
   private readonly filteredParkType = signal(PlacemarkLayer.CarParks);
-  private readonly parks = rxResource({
-    params: () => this.isMapReady() || undefined,
-    stream: () => this.carParksService.getCarParksWithinBoundingBox(),
-  });
-  private readonly isShown = signal(false);
+  private readonly parks = new FreshData(() =>
+    this.carParksService.getCarParksWithinBoundingBox().pipe(
+      map(({ data }) => data),
+      tap({ error: (error: unknown) => void this.onLoadingFailed(error) }),
+    ),
+  );
+  private readonly visit = injectPageVisit();
   private readonly mapTab = viewChild.required(MapTabComponent);
   private readonly drawer = viewChild.required(BottomDrawerComponent);
-  private visit = new AbortController();
+  private leaving = new AbortController();
 
   constructor() {
     injectPageBackButton((goOn) => this.goBack(goOn));
     effect(() => {
-      // what fails behind another page is asked for again on the next visit
-      if (this.parks.status() === 'error' && this.isShown()) {
-        untracked(() => void this.offerToRefresh());
+      if (this.isMapReady() && this.visit()) {
+        untracked(() => this.parks.refresh());
       }
     });
   }
 
   ionViewDidEnter(): void {
-    this.visit = new AbortController();
+    this.leaving = new AbortController();
     this.trackParkType();
-    if (this.parks.status() === 'error') {
-      this.parks.reload();
-    }
-    this.isShown.set(true);
   }
 
   ionViewWillLeave(): void {
-    this.visit.abort();
-  }
-
-  ionViewDidLeave(): void {
-    this.isShown.set(false);
+    this.leaving.abort();
   }
 
   protected onFeatureSelected(feature: MapGeoJSONFeature): void {
-    const { carParkType: layer, localId } = feature.properties as { carParkType: PlacemarkLayer; localId: string };
-    const park = this.parks.value()?.data.carParksAroundMe.get(localId);
+    const layer = feature.properties['carParkType'] as PlacemarkLayer;
+    const park = this.findPark(feature);
     if (!park) {
       this.unselectFeature();
       return;
@@ -203,10 +200,19 @@ export class CarParksAroundMePage {
     this.trackingService.trackScreen(this.screenPath + name);
   }
 
-  private async offerToRefresh(): Promise<void> {
-    this.loggerService.error('Failed to fetch car parks around me', this.parks.error());
-    if (await offerRefresh(this.modalService, this.visit.signal)) {
-      this.parks.reload();
+  /** By the back end's name where there is one: its number on the map may be another's after the next load. */
+  private findPark({ properties }: MapGeoJSONFeature): Park | undefined {
+    const { mapData = [], carParksAroundMe } = this.parks.value() ?? {};
+    const { Id: name, localId } = properties as { Id?: string; localId: string };
+    const points = mapData.flatMap(({ data }) => data?.features.map((point) => point.properties) ?? []);
+    return carParksAroundMe?.get(name ? points.find((point) => point?.['Id'] === name)?.['localId'] : localId);
+  }
+
+  /** What fails behind another page is asked for again on the next visit. */
+  private async onLoadingFailed(error: unknown): Promise<void> {
+    this.loggerService.error('Failed to fetch car parks around me', error);
+    if (this.visit() && (await offerRefresh(this.modalService, this.leaving.signal))) {
+      this.parks.refresh();
     }
   }
 
