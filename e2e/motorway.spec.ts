@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
 
+import type { AreaGetV2 } from '../src/app/domain/areas/area.ts';
 import { expect, pageStands, pressBack, test } from './fixtures.ts';
 import { expectRoadColours, placeOfArea, placeOfEvent, placeOfWebcam, tapPlace } from './place.ts';
+import { returnAfterNight } from './start.ts';
 
 declare const pelmPhone: {
   opened: string[];
@@ -110,6 +112,35 @@ test('areas: one with its details, those that pass the filters, and those of the
   await page.getByRole('button', { name: 'Agrandir ou réduire' }).first().click();
   await page.getByRole('button', { name: 'Filtrer les aires participantes' }).click();
   await expect(page.getByRole('button', { name: 'Filtrer 3' })).toBeVisible();
+});
+
+test('an area waits for its details, is asked for again, and has the prices of the day after a night', async ({
+  page,
+  openApp,
+  sandbox,
+}) => {
+  const details = '/area/area/';
+  await openApp();
+  await page.getByRole('button', { name: 'Aires' }).click();
+  await sandbox.answer({ path: details, status: 404 });
+  const title = page.getByText('Aire de Taponas');
+  await tapPlace(page, await placeOfArea(sandbox, 'Taponas'), title);
+  await title.click();
+  const raised = page.locator('app-area-drawer app-bottom-drawer-sliding-content');
+  const again = raised.getByRole('button', { name: 'Recharger la page' });
+  await expect(again).toBeInViewport();
+  await sandbox.answer({ path: details, delay: 1000 });
+  const answer = page.waitForResponse((response) => response.url().includes(details) && response.ok());
+  await again.click();
+  await expect(raised.locator('app-skeleton-block').first()).toBeInViewport();
+  const area = (await (await answer).json()) as AreaGetV2;
+  const fuels = raised.getByRole('heading', { name: 'Carburants' });
+  await expect(fuels).toBeInViewport();
+
+  await sandbox.answer({ path: details, body: { ...area, fuel: { ...area.fuel, gazole: 2.345 } } });
+  await returnAfterNight(page);
+  await expect(raised).toContainText(/Gazole\s*2,345/);
+  await expect(fuels).toBeInViewport();
 });
 
 test('a link shows the areas with a reward, at a cold start and again in the running app', async ({

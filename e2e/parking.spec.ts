@@ -1,5 +1,6 @@
 import { expect, pressBack, test } from './fixtures.ts';
 import { handles, openParking, openTab, tapPark } from './parks.ts';
+import { returnAfterNight } from './start.ts';
 
 declare const pelmPhone: { pressBack(): void };
 
@@ -38,6 +39,23 @@ test('each kind of park tells what it offers, and the back button lowers it step
     await expect(gone).not.toBeInViewport();
     await expect(left).toBeInViewport();
   }
+});
+
+test('an open park tells how many places are free after a night', async ({ page, openApp, sandbox }) => {
+  await openApp();
+  const parks = await openParking(page);
+  const detail = page.locator('app-multimodal-park-detail');
+  await tapPark(page, parks.multimodalParks, detail);
+  await handles(page).first().click();
+  await expect(detail).toContainText('P1 : 84 places restantes sur 120');
+
+  const [park] = parks.multimodalParks.viewModel;
+  const viewModel = [{ ...park, carParks: [{ capacity: 120, availableSpaces: 3 }] }];
+  const body = { ...parks, multimodalParks: { ...parks.multimodalParks, viewModel } };
+  await sandbox.answer({ path: 'layers=CarParks', body });
+  await returnAfterNight(page);
+  const spaces = detail.getByText('P1 : 3 places restantes sur 120');
+  await expect(spaces).toBeInViewport();
 });
 
 test('the last parking leads to the month of its plan', async ({ page, openApp }) => {

@@ -14,6 +14,12 @@ export async function leaveAndReturn(page: Page): Promise<void> {
   });
 }
 
+export async function returnAfterNight(page: Page): Promise<void> {
+  await page.clock.install();
+  await page.clock.fastForward('08:00:00');
+  await leaveAndReturn(page);
+}
+
 /** The phone opens the link with an app that did not run. */
 export async function startWith(page: Page, link: string): Promise<void> {
   const restarted = page.waitForEvent('load');

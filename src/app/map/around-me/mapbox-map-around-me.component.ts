@@ -220,17 +220,21 @@ export class MapboxMapAroundMeComponent implements OnChanges {
     if (this.destroyRef.destroyed || !this.mapData().includes(dataLayer)) {
       return;
     }
-    if (map.getLayer(id)) {
-      map.removeLayer(id);
-    }
-    const layer = this.mapboxMapService.createLayer(map, id, {
-      iconSize: this.iconSize(),
-      animatePoints: this.animateIcons(),
-      useVariableIconSize: true,
-      featureTypesAndStyles: [{ featureType: MapFeatureType.Point }],
-    });
+    // a layer that is made anew leaves the map without its places for a moment
+    const layer =
+      map.getLayer(id) ??
+      this.mapboxMapService.createLayer(map, id, {
+        iconSize: this.iconSize(),
+        animatePoints: this.animateIcons(),
+        useVariableIconSize: true,
+        featureTypesAndStyles: [{ featureType: MapFeatureType.Point }],
+      });
+    const selected = layer.getPlacemarks().find(({ properties }) => properties['selected'])?.properties['Id'];
     layer.loadGeoJson(data);
     layer.setVisibility(visible);
+    if (selected) {
+      layer.setSelectedPlacemark(layer.getPlacemarks().find(({ properties }) => properties['Id'] === selected)?.id);
+    }
   }
 
   private onMapClicked(map: MkMap, { selectedPlacemark, selectedLayer }: MapClickedEvent): void {
