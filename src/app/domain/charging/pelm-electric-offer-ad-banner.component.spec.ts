@@ -11,17 +11,19 @@ import { OfferAdBannerStyle, PelmElectricOfferAdBannerComponent } from './pelm-e
 
 const offer: ChargingOffer = { codeOffer: 'SMOYS', isVisibleOnDrawer: true };
 
-it.each<[string, string | null, ChargingOffer, boolean]>([
-  ['whoever has no pass', null, offer, true],
+it.each<[string, string | null | undefined, ChargingOffer, boolean]>([
+  ['whoever has no pass', '', offer, true],
   ['a pass without the offer', 'PELM', offer, true],
   ['nobody whose pass has it', 'SMOYS', offer, false],
-  ['nobody where it is for the map', null, { ...offer, isVisibleOnDrawer: false, isVisibleOnMap: true }, false],
+  ['nobody while his pass is not known', undefined, offer, false],
+  ['nobody whose pass could not be had', null, offer, false],
+  ['nobody where it is for the map', '', { ...offer, isVisibleOnDrawer: false, isVisibleOnMap: true }, false],
 ])('invites %s, until the banner is closed', async (_, offerCode, chargingOffer, isShown) => {
   TestBed.configureTestingModule({
     providers: [
       environment.providers,
       provideTranslateService(),
-      { provide: PlanService, useValue: { getDefaultEmspPlan: () => of(offerCode && { offerCode }) } },
+      { provide: PlanService, useValue: { getEmspOfferCode: () => of(offerCode) } },
       { provide: TrackingService, useValue: { sendCTAEvent: vi.fn() } },
     ],
   });

@@ -68,12 +68,15 @@ export class PelmElectricOfferAdBannerComponent {
   readonly offerAdBannerStyle = input(OfferAdBannerStyle.OnMap);
 
   protected readonly onMap = OfferAdBannerStyle.OnMap;
-  private readonly emspPlan = toSignal(inject(PlanService).getDefaultEmspPlan());
+  private readonly ownOfferCode = toSignal(inject(PlanService).getEmspOfferCode());
   private readonly isClosed = linkedSignal({ source: this.chargingOffer, computation: () => false });
   protected readonly isShown = computed(() => {
     const { codeOffer, isVisibleOnDrawer, isVisibleOnMap } = this.chargingOffer() ?? {};
     const isVisible = this.offerAdBannerStyle() === this.onMap ? isVisibleOnMap : isVisibleOnDrawer;
-    return isVisible && !this.isClosed() && this.emspPlan()?.offerCode !== codeOffer;
+    const ownOfferCode = this.ownOfferCode();
+    // as long as his pass is not known, a customer may have the offer
+    const isNew = typeof ownOfferCode === 'string' && ownOfferCode !== codeOffer;
+    return isVisible && isNew && !this.isClosed();
   });
 
   protected close(): void {

@@ -155,7 +155,8 @@ it.each<[string, Customer, Observable<ChargingOffer[]>, string[]]>([
   ['unless it could not be had', customer('SMOYS'), failure, [title]],
 ])('names the offer of a partner %s', async (_, customer, offers, expected) => {
   const { words } = await create({ ...at(plug()), chargingOffer: smoys }, customer, offers);
-  expect(words(':scope > h3, :scope > .note, app-pelm-electric-offer-ad-banner b')).toEqual(expected);
+  const told = ':scope > h3, :scope > .note, app-pelm-electric-offer-ad-banner b';
+  await vi.waitFor(() => expect(words(told)).toEqual(expected));
 });
 
 const msp = (label: string, isPelmMsp = false) => ({ code: label, label, isPelmMsp });
