@@ -107,19 +107,22 @@ export async function tapPlace(
   await expect(opened).toBeInViewport();
 }
 
-/** Waits until the map in front paints how freely its roads flow. */
+/** What the map in front draws: the layers, and the colours in which it paints how freely its roads flow. */
+const drawn = (page: Page): Promise<{ layer: string; colour?: unknown }[]> =>
+  page.evaluate(() => {
+    const canvas = document
+      .elementsFromPoint(innerWidth / 2, innerHeight / 2)
+      .find((element) => element.matches('canvas'));
+    const features = (canvas && pelmPhone.maps.get(canvas)?.queryRenderedFeatures()) ?? [];
+    return features.map(({ layer, state }) => ({ layer: layer.id, colour: state['color'] as unknown }));
+  });
+
 export const expectRoadColours = (page: Page): Promise<void> =>
-  expect
-    .poll(() =>
-      page.evaluate(() => {
-        const canvas = document
-          .elementsFromPoint(innerWidth / 2, innerHeight / 2)
-          .find((element) => element.matches('canvas'));
-        const features = (canvas && pelmPhone.maps.get(canvas)?.queryRenderedFeatures()) ?? [];
-        return features.filter(({ state }) => state['color']).length;
-      }),
-    )
-    .toBeGreaterThan(0);
+  expect.poll(async () => (await drawn(page)).some(({ colour }) => colour)).toBe(true);
+
+/** Whether the place that was searched has its pin. */
+export const expectPin = (page: Page, isShown: boolean): Promise<void> =>
+  expect.poll(async () => (await drawn(page)).some(({ layer }) => layer.startsWith('destination'))).toBe(isShown);
 
 /** Where the middle of the user's dot is on the screen. */
 export async function userAt(page: Page): Promise<number[]> {

@@ -1,8 +1,10 @@
-import { Component, DestroyRef, inject, input, output, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, ElementRef, effect, inject, input, output, signal, viewChild } from '@angular/core';
 import { outputFromObservable, takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Platform } from '@ionic/angular/platform';
 
 import { DeviceService } from '@core/device/device.service';
 import { KeyboardService } from '@core/device/keyboard.service';
+import { isInFront } from '@core/utils/is-in-front';
 
 import { LocationSearchbarComponent } from './location-searchbar.component';
 import { LocationSuggestionsListComponent } from './location-suggestions-list.component';
@@ -11,6 +13,8 @@ import { PlaceSearch } from './place-search';
 import { PlacesAutocompleteService } from './places-autocomplete.service';
 
 const MIN_LENGTH = 2;
+/** The phone's back button reaches the list before the page below it, and after a dialog above it. */
+const BACK_BUTTON_PRIORITY = 99.25;
 
 /** A field that suggests places while the user types, in a list over the page. */
 @Component({
@@ -55,7 +59,8 @@ export class LocationSuggestComponent {
   readonly placeholderText = input('common.search-place');
   readonly searchBarFocus = output();
   readonly searchBarChange = output<string>();
-  readonly placeSelected = output<PlaceInfo>();
+  /** Nothing once the search is cleared. */
+  readonly placeSelected = output<PlaceInfo | undefined>();
   readonly travelWanted = output<PlaceInfo | undefined>();
   readonly listDisplayed = outputFromObservable(this.search.listDisplayed);
   readonly keyboardDidHide = output();
@@ -66,6 +71,7 @@ export class LocationSuggestComponent {
 
   constructor() {
     this.followKeyboard();
+    this.followBackButton();
   }
 
   focus(): void {
@@ -83,6 +89,9 @@ export class LocationSuggestComponent {
 
   protected onSearchbarChange(text: string): void {
     this.searchBarChange.emit(text);
+    if (!text) {
+      this.placeSelected.emit(undefined);
+    }
     if (this.search.isNew(text)) {
       this.searchbar().isShortcutVisible.set(false);
       this.searchbarInputSearch(text);
@@ -101,6 +110,24 @@ export class LocationSuggestComponent {
     } else {
       this.search.search(text, this.searchOnlyFrance());
     }
+  }
+
+  private followBackButton(): void {
+    const { backButton } = inject(Platform);
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    effect((onCleanup) => {
+      if (this.search.displayResult()) {
+        const subscription = backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, (goOn) => {
+          if (isInFront(element)) {
+            this.search.close(this.search.searchInput());
+            this.blur();
+          } else {
+            goOn();
+          }
+        });
+        onCleanup(() => subscription.unsubscribe());
+      }
+    });
   }
 
   /** On iOS the keyboard lies over the list, which then makes itself shorter. */

@@ -1,3 +1,5 @@
+import type { LatLng } from '@core/utils/distance-calculator';
+
 /** A place found by its name or position. Recent searches keep it on the phone as it is. */
 export interface PlaceInfo {
   name: string;
@@ -30,3 +32,8 @@ export interface PlaceSuggestion {
   line1: string;
   line2: string;
 }
+
+export const toLatLng = ({ coordinates: { latitude, longitude } }: PlaceInfo): LatLng => ({
+  lat: latitude,
+  lng: longitude,
+});

@@ -30,7 +30,7 @@ import { AreaDetailPreviewComponent } from '@domain/areas/summary/area-detail-pr
 import { AreaDetailTitleComponent } from '@domain/areas/summary/area-detail-title.component';
 import { mapAreaGetV2ToAreaPlacemark } from '@domain/areas/to-area-placemark';
 import { LocationSuggestComponent } from '@domain/places/location-suggest.component';
-import type { PlaceInfo } from '@domain/places/place-info';
+import { type PlaceInfo, toLatLng } from '@domain/places/place-info';
 import type { PlacemarkCollection } from '@domain/traffic/placemark';
 import { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.component';
 import type { BottomDrawerOptions, BottomDrawerPosition } from '@kit/bottom-drawer/bottom-drawer-options';
@@ -207,8 +207,8 @@ export default class AreasAroundMePage {
     this.nowOnAreasDrawer().lower();
   }
 
-  protected onPlaceSelected({ coordinates }: PlaceInfo): void {
-    this.selectedPosition.set({ lat: coordinates.latitude, lng: coordinates.longitude });
+  protected onPlaceSelected(place?: PlaceInfo): void {
+    this.selectedPosition.set(place && toLatLng(place));
   }
 
   protected onPromptDismissed(action: GeolocationPromptReturnAction): void {

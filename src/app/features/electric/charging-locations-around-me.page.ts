@@ -24,7 +24,7 @@ import {
   PelmElectricOfferAdBannerComponent,
 } from '@domain/charging/pelm-electric-offer-ad-banner.component';
 import { ProfileService } from '@domain/customer/profile.service';
-import type { PlaceInfo } from '@domain/places/place-info';
+import { type PlaceInfo, toLatLng } from '@domain/places/place-info';
 import { StationDrawerComponent } from '@domain/stations/station-drawer.component';
 import { SearchHeaderComponent } from '@domain/travel/search-header/search-header.component';
 import { TabName } from '@domain/travel/search-header/tab-name';
@@ -176,9 +176,9 @@ export class ChargingLocationsAroundMePage {
     this.mapTab().lowerDrawer();
   }
 
-  protected onPlaceSelected({ coordinates, info }: PlaceInfo): void {
-    this.selectedPosition.set({ lat: coordinates.latitude, lng: coordinates.longitude });
-    this.offerScope.set(['region', info.region]);
+  protected onPlaceSelected(place?: PlaceInfo): void {
+    this.selectedPosition.set(place && toLatLng(place));
+    this.offerScope.set(place && ['region', place.info.region]);
     void this.followNetwork();
   }
 

@@ -10,7 +10,7 @@ import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { MapTabComponent } from '@domain/billing/map-tab.component';
-import type { PlaceInfo } from '@domain/places/place-info';
+import { type PlaceInfo, toLatLng } from '@domain/places/place-info';
 import { TrafficOnMapComponent } from '@domain/traffic/traffic-on-map.component';
 import { SearchHeaderComponent } from '@domain/travel/search-header/search-header.component';
 import { TabName } from '@domain/travel/search-header/tab-name';
@@ -147,8 +147,8 @@ export class HighwayPage {
     this.mapboxMapNewService.currentLayers.push(layer);
   }
 
-  protected onPlaceSelected({ coordinates }: PlaceInfo): void {
-    this.selectedPosition.set({ lat: coordinates.latitude, lng: coordinates.longitude });
+  protected onPlaceSelected(place?: PlaceInfo): void {
+    this.selectedPosition.set(place && toLatLng(place));
   }
 
   protected onSearchBarFocus(): void {

@@ -15,7 +15,7 @@ import { MapTabComponent } from '@domain/billing/map-tab.component';
 import { CarParkPreviewCardComponent } from '@domain/parks/car-park-preview-card.component';
 import { CarParksService } from '@domain/parks/car-parks.service';
 import { CarpoolingParkPreviewCardComponent } from '@domain/parks/carpooling-park-preview-card.component';
-import type { PlaceInfo } from '@domain/places/place-info';
+import { type PlaceInfo, toLatLng } from '@domain/places/place-info';
 import type { Park } from '@domain/traffic/placemark';
 import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
 import { SearchHeaderComponent } from '@domain/travel/search-header/search-header.component';
@@ -185,8 +185,8 @@ export class CarParksAroundMePage {
     this.mapTab().lowerDrawer();
   }
 
-  protected onPlaceSelected({ coordinates }: PlaceInfo): void {
-    this.selectedPosition.set({ lat: coordinates.latitude, lng: coordinates.longitude });
+  protected onPlaceSelected(place?: PlaceInfo): void {
+    this.selectedPosition.set(place && toLatLng(place));
   }
 
   private applyFilters(type: PlacemarkLayer): void {

@@ -104,6 +104,10 @@ export class MapboxMapAroundMeComponent implements OnChanges {
     if (changes.mapData) {
       void this.prepareContent();
     }
+    const map = this.mkMap();
+    if (changes.position && map && !this.position()) {
+      this.mapboxMapService.removeDestinationMarker(map);
+    }
     if (changes.position) {
       void this.centerOnPosition(this.position(), false, false);
     }

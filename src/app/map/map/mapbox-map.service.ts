@@ -148,6 +148,14 @@ export class MapboxMapService {
     return this.addLayerWithPoint(map, point, DESTINATION, properties, MARKER_SIZE, useVariableIconSize);
   }
 
+  /** Also one whose picture still loads. */
+  removeDestinationMarker(map: MkMap): void {
+    this.drawings.begin(map, DESTINATION.id);
+    if (map.getLayer(DESTINATION.id)) {
+      map.removeLayer(DESTINATION.id);
+    }
+  }
+
   /** A layer named after the image, with this point alone; none when another point was asked for in the meantime. */
   async addLayerWithPoint(
     map: MkMap,

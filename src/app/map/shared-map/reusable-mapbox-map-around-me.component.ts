@@ -106,6 +106,8 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
     const [position, gpsPosition] = [this.position(), this.gpsPosition()];
     if (changes.position && position) {
       this.centerOnPosition(position, false, false);
+    } else if (changes.position) {
+      this.forgetPlace();
     }
     if (changes.gpsPosition && gpsPosition) {
       this.centerOnPosition(gpsPosition, false, true);
@@ -181,6 +183,13 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
     }
     if (this.map) {
       this.showPlace(this.map, position);
+    }
+  }
+
+  private forgetPlace(): void {
+    this.marker = undefined;
+    if (this.map && this.isShown) {
+      this.showOwnMarker(this.map);
     }
   }
 

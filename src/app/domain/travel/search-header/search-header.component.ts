@@ -24,7 +24,8 @@ export class SearchHeaderComponent {
   readonly tabsName = input<TabName>();
   readonly ishidden = input(false);
   readonly searchBarFocus = output();
-  readonly placeSelected = output<PlaceInfo>();
+  /** Nothing once the search is cleared. */
+  readonly placeSelected = output<PlaceInfo | undefined>();
   readonly listDisplayed = output<boolean>();
 
   protected readonly displayCreateShortcut = signal(true);
@@ -34,15 +35,9 @@ export class SearchHeaderComponent {
     this.searchBarFocus.emit();
   }
 
-  protected onPlaceSelected(place: PlaceInfo): void {
-    this.displayCreateShortcut.set(false);
+  protected onPlaceSelected(place?: PlaceInfo): void {
+    this.displayCreateShortcut.set(!place);
     this.placeSelected.emit(place);
-  }
-
-  protected onSearchBarChange(text: string): void {
-    if (!text) {
-      this.displayCreateShortcut.set(true);
-    }
   }
 
   protected async createTravel(): Promise<void> {
