@@ -24,7 +24,6 @@ it('shows the area that was tapped last, keeps what comes of the others, and ask
   });
   const fixture = TestBed.createComponent(AreaDrawerComponent);
   fixture.componentRef.setInput('detailScreen', '');
-  fixture.componentRef.setInput('visit', 1);
   const tap = (guid?: string) => fixture.componentRef.setInput('guid', guid);
   const asked = (count: number) =>
     vi.waitFor(() => {

@@ -12,6 +12,7 @@ import {
   viewChild,
 } from '@angular/core';
 
+import { injectPageVisit } from '@core/device/page-visit';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { FreshData } from '@core/utils/fresh-data';
 import type { BottomDrawerOptions, BottomDrawerPosition } from '@kit/bottom-drawer/bottom-drawer-options';
@@ -96,8 +97,6 @@ export class AreaDrawerComponent {
 
   /** None closes the drawer. */
   readonly guid = input<string>();
-  /** The number of the user's visit to the page: in each he sees what is true now. */
-  readonly visit = input(0);
   /** What is known before the details. */
   readonly inShort = input<AreaPlacemark>();
   /** In metres. */
@@ -108,6 +107,7 @@ export class AreaDrawerComponent {
 
   readonly closed = output();
 
+  private readonly visit = injectPageVisit();
   /** Each for itself: an area that was left before its answer came has it for the next tap. */
   private readonly details = new Map<string, FreshData<AreaGetV2>>();
   private readonly detail = computed(() => this.detailOf(this.guid()));

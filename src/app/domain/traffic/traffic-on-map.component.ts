@@ -3,6 +3,7 @@ import type { Feature, FeatureCollection, Point } from 'geojson';
 import type { LayerSpecification } from 'maplibre-gl';
 import { filter, tap } from 'rxjs';
 
+import { injectPageVisit } from '@core/device/page-visit';
 import { TILESET_ACCOUNT } from '@core/environment/environment.tokens';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { FreshData } from '@core/utils/fresh-data';
@@ -56,8 +57,6 @@ export class TrafficOnMapComponent {
   readonly map = input<RendererMap>();
   /** Whether the page shows the traffic. */
   readonly isOn = input(true);
-  /** The number of the user's visit to the page, 0 while he is elsewhere. */
-  readonly visit = input(0);
   readonly isCovered = input(false);
   readonly showWebcams = input(true);
   /** The tapped point as the map hands it out. */
@@ -88,6 +87,7 @@ export class TrafficOnMapComponent {
   );
   private readonly events = computed(() => this.placemarksOf(PlacemarkLayer.TrafficEvents));
   private readonly webcams = computed(() => this.placemarksOf(PlacemarkLayer.Webcams));
+  private readonly visit = injectPageVisit();
   private readonly eventsWithLine = new Set<string>();
 
   protected readonly event = computed(() => {

@@ -3,6 +3,7 @@ import type { Feature, Point } from 'geojson';
 import type { MapGeoJSONFeature } from 'maplibre-gl';
 import { filter, tap } from 'rxjs';
 
+import { injectPageVisit } from '@core/device/page-visit';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { FreshData } from '@core/utils/fresh-data';
@@ -36,7 +37,6 @@ import { MapboxMapNewService } from '@map/shared-map/mapbox-map-new.service';
     @if (isOn() && !isCovered()) {
       <app-area-drawer
         [guid]="guid()"
-        [visit]="visit()"
         [inShort]="inShort()"
         [distance]="distance()"
         [screenPath]="screenPath()"
@@ -56,8 +56,6 @@ export class HighwayAreasComponent {
   readonly map = input<RendererMap>();
   /** Whether the tab shows areas rather than traffic. */
   readonly isOn = input(false);
-  /** The number of the user's visit to the tab, 0 while he is elsewhere. */
-  readonly visit = input(0);
   readonly isCovered = input(false);
   readonly selected = input<MapGeoJSONFeature | null>(null);
   readonly currentPosition = input<LatLng>();
@@ -100,6 +98,7 @@ export class HighwayAreasComponent {
     Math.max(this.drawerArea()?.coveredHeight() ?? 0, this.drawerNowOnAreas()?.coveredHeight() ?? 0),
   );
 
+  private readonly visit = injectPageVisit();
   private followedRewardLinks = 0;
 
   constructor() {

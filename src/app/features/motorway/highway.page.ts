@@ -69,7 +69,7 @@ export class HighwayPage {
   ];
 
   protected readonly isAreaMode = signal(false);
-  protected readonly visit = injectPageVisit();
+  private readonly visit = injectPageVisit();
   protected readonly hideMapAndDrawers = signal(false);
   protected readonly map = signal<RendererMap | undefined>(undefined);
   protected readonly selectedFeature = signal<MapGeoJSONFeature | null>(null);

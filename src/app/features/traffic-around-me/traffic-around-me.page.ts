@@ -2,7 +2,6 @@ import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { injectPageVisit } from '@core/device/page-visit';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { TrafficOnMapComponent } from '@domain/traffic/traffic-on-map.component';
@@ -40,7 +39,6 @@ export default class TrafficAroundMePage {
   protected readonly webcamDrawerOptions = webcamDrawerOptions();
   protected readonly geolocationPromptMap = GeolocationPromptMapType.Traffic;
 
-  protected readonly visit = injectPageVisit();
   protected readonly viewDidEnter = signal(false);
   protected readonly mapStatus = signal(MapStatus.LoadingData);
   protected readonly map = signal<MkMap | undefined>(undefined);
