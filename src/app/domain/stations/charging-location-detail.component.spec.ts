@@ -4,6 +4,7 @@ import { EMPTY } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { BrowserService } from '@core/device/browser.service';
+import { DeviceService } from '@core/device/device.service';
 import { TYPEFORM_ELEC_REPORT_ERROR_URL } from '@core/environment/environment.tokens';
 import { LoggerService } from '@core/logging/logger.service';
 import { TrackingService } from '@core/tracking/tracking.service';
@@ -16,6 +17,7 @@ import { PaymentMode } from '@domain/charging/payment-mode';
 import { SiteType } from '@domain/charging/site-type';
 
 import texts from '../../../assets/i18n/fr.json';
+import { ChargingDrawerFirstLaunch } from './charging-drawer-first-launch';
 import { ChargingLocationDetailComponent } from './charging-location-detail.component';
 
 const getRdqId = vi.fn<() => Promise<string | null>>();
@@ -53,6 +55,20 @@ beforeEach(() => {
   const translateService = TestBed.inject(TranslateService);
   translateService.setTranslation('fr', texts);
   translateService.use('fr');
+});
+
+it.each([
+  ['android', 116],
+  ['ios', 16],
+  ['web', 84],
+] as const)('leaves room below the report of an error until a drawer was raised (%s)', async (platform, space) => {
+  TestBed.inject(DeviceService).deviceInfo = { platform };
+  const { page, show } = await create({});
+  const margin = () => page.querySelector<HTMLElement>('app-report-location-error')!.style.marginBottom;
+  expect(margin()).toBe(`${space}px`);
+  TestBed.inject(ChargingDrawerFirstLaunch).firstLaunchChargingPoolDrawer.set(false);
+  await show({});
+  expect(margin()).toBe('16px');
 });
 
 const { ComboType2, Type2 } = ConnectorType;

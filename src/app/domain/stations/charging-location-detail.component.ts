@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { DeviceService } from '@core/device/device.service';
 import { IonIcon } from '@core/icons/ion-icon';
 import { TimeService } from '@core/language/time.service';
 import { AccessibilityType } from '@domain/charging/accessibility-type';
@@ -10,8 +11,14 @@ import { getIsFree } from '@domain/charging/location-facts';
 import { SiteType } from '@domain/charging/site-type';
 import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
 
+import { ChargingDrawerFirstLaunch } from './charging-drawer-first-launch';
 import { ChargingPointComponent } from './charging-point.component';
 import { ReportLocationErrorComponent } from './report-location-error.component';
+
+/** Below the way to report an error, in pixels. */
+const SPACE = 16;
+/** The same until a drawer was first raised. */
+const FIRST_SPACES = { android: 116, ios: SPACE, web: 84 };
 
 /** The charging points of a station, and what a driver may want to know of the place before going there. */
 @Component({
@@ -22,6 +29,8 @@ import { ReportLocationErrorComponent } from './report-location-error.component'
 })
 export class ChargingLocationDetailComponent {
   private readonly chargingLocationService = inject(ChargingLocationService);
+  private readonly deviceService = inject(DeviceService);
+  private readonly firstLaunch = inject(ChargingDrawerFirstLaunch);
   private readonly timeService = inject(TimeService);
 
   readonly chargingLocation = input<ChargingLocation>();
@@ -29,6 +38,11 @@ export class ChargingLocationDetailComponent {
   readonly openRatesEvent = output();
 
   protected readonly getIsFree = getIsFree;
+  protected readonly spaceBelowReport = computed(() =>
+    this.firstLaunch.firstLaunchChargingPoolDrawer()
+      ? FIRST_SPACES[this.deviceService.deviceInfo.platform ?? 'web']
+      : SPACE,
+  );
   /** As it reads in UTC. */
   protected readonly updateDate = computed(() => {
     const date = this.chargingLocation()?.dateUpdate;

@@ -37,6 +37,7 @@ import { CheckLocationBtnComponent } from '@map/around-me/check-location-button.
 import { BorneLocationType } from '@map/identifiers/borne-location-type';
 import type { Position } from '@plugins/geolocation/geolocation';
 
+import { ChargingDrawerFirstLaunch } from './charging-drawer-first-launch';
 import { ChargingLocationPreviewComponent } from './charging-location-preview.component';
 import { ChargingLocationTitleComponent } from './charging-location-title.component';
 import { ChargingLocationComponent, chargingLocationContentBackground } from './charging-location.component';
@@ -65,6 +66,7 @@ interface Look {
   styleUrl: './station-drawer.component.scss',
 })
 export class StationDrawerComponent {
+  private readonly chargingDrawerFirstLaunch = inject(ChargingDrawerFirstLaunch);
   private readonly chargingLocationService = inject(ChargingLocationService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly favoritesService = inject(ChargingFavoritesService);
@@ -184,11 +186,14 @@ export class StationDrawerComponent {
 
   protected onMoved(position: BottomDrawerPosition): void {
     this.isPulledUp.set(false);
-    const name = this.location()?.displayableLabel;
     if (position === 'closed') {
       this.closed.emit();
-    } else if (position === 'top' && name) {
-      this.trackingService.trackScreen(`${this.screenPath()}pool-details-deployed/${Utils.toSlug(name)}`);
+    } else if (position === 'top') {
+      this.chargingDrawerFirstLaunch.firstLaunchChargingPoolDrawer.set(false);
+      const name = this.location()?.displayableLabel;
+      if (name) {
+        this.trackingService.trackScreen(`${this.screenPath()}pool-details-deployed/${Utils.toSlug(name)}`);
+      }
     }
   }
 
