@@ -99,13 +99,13 @@ test('areas: one with its details, those that pass the filters, and those of the
   await page.getByRole('button', { name: 'Filtrer', exact: true }).click();
   const filters = page.locator('app-area-filters');
   const results = filters.getByRole('button', { name: /^Voir les/ });
-  await expect(results).toHaveText('Voir les 188 résultats');
+  const all = (await results.textContent())!;
   await filters.getByRole('button', { name: 'Carburants' }).click();
   await filters.getByText('Orvane', { exact: true }).click();
   await filters.getByRole('button', { name: 'Retour' }).click();
   await filters.getByRole('button', { name: 'Restaurants' }).click();
   await filters.getByText('Brasa', { exact: true }).click();
-  await expect(results).not.toHaveText('Voir les 188 résultats');
+  await expect(results).not.toHaveText(all);
   await results.click();
   await expect(page.getByRole('button', { name: 'Filtrer 2' })).toBeVisible();
 

@@ -82,7 +82,9 @@ it('opens the whole record, and names the tap and what it led to in the statisti
   answer.next(whole);
   answer.complete();
   await vi.waitFor(() =>
-    expect(open).toHaveBeenCalledWith(expect.anything(), expect.objectContaining({ area: whole, travelId: '1' })),
+    expect(open).toHaveBeenCalledWith(expect.anything(), expect.objectContaining({ area: whole, travelId: '1' }), {
+      isTracked: true,
+    }),
   );
   expect(sendCTAEvent).toHaveBeenLastCalledWith('préparation', 'trajet-liste-card-aire-service-evenement');
 });

@@ -72,12 +72,16 @@ export class AreaPreviewCardComponent {
     const area = await this.loadingService.cover(() => lastValueFrom(whole, { defaultValue: null }));
     if (area) {
       this.trackingService.sendCTAEvent(screenPath ?? '', getAreaClickCTA('trajet-liste-card', area));
-      await this.modalService.open(async () => (await import('./area.component')).AreaComponent, {
-        area,
-        screenPath,
-        distanceFromCurrentPosition: this.distanceFromCurrentPosition(),
-        travelId: this.travelId(),
-      });
+      await this.modalService.open(
+        async () => (await import('./area.component')).AreaComponent,
+        {
+          area,
+          screenPath,
+          distanceFromCurrentPosition: this.distanceFromCurrentPosition(),
+          travelId: this.travelId(),
+        },
+        { isTracked: true },
+      );
     }
   }
 }

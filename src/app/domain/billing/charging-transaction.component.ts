@@ -61,7 +61,7 @@ export class ChargingTransactionComponent {
     void this.modalService.open(
       DetailTarifModalComponent,
       { chargingDate: date, operatorName: cpoName, chargingPrice: pricingType },
-      { cssClass: 'pop-in-modal' },
+      { cssClass: 'pop-in-modal', isTracked: true },
     );
   }
 }

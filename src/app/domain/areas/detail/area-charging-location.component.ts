@@ -80,7 +80,7 @@ export class AreaChargingLocationComponent {
     void this.modalService.open(
       async () => (await import('./charging-evse-rates-area.component')).ChargingEvseRatesAreaComponent,
       { chargingLocation: this.location() },
-      { cssClass: 'pop-in-modal' },
+      { cssClass: 'pop-in-modal', isTracked: true },
     );
   }
 }

@@ -62,7 +62,7 @@ export class OptionCoyoteSummaryComponent {
           confirmButtonLabel: 'features.option-coyote.modal.modal-close-button',
           closeButton: true,
         },
-        { cssClass: 'pop-in-modal' },
+        { cssClass: 'pop-in-modal', isTracked: true },
       );
     }
   }
