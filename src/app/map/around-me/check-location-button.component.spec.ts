@@ -51,7 +51,7 @@ describe('CheckLocationBtnComponent', () => {
     ['nothing offline', () => phone.goOffline(), null, { network: 1 }],
     ['nothing when the user refuses', () => phone.forget('location', 'denied'), null, {}],
     ['nothing when no position comes in time', () => phone.losePosition(), null, { position: 1 }],
-  ])('answers a tap with %s', async (_, prepare, answer, { network = 0, position = 0 }) => {
+  ])('answers a tap, be it double, with %s', async (_, prepare, answer, { network = 0, position = 0 }) => {
     phone.moveTo(47, 4.8);
     prepare();
     await TestBed.inject(GeolocationService).locationDiagnostic();
@@ -60,12 +60,14 @@ describe('CheckLocationBtnComponent', () => {
     (fixture.nativeElement as HTMLElement).addEventListener('click', tapAround);
 
     button.click();
+    button.click();
     TestBed.tick();
     expect(button.disabled).toBe(true);
 
     await vi.waitFor(() => expect(found).toHaveBeenCalledExactlyOnceWith(answer));
     await fixture.whenStable();
     expect(button.disabled).toBe(false);
+    expect(found).toHaveBeenCalledOnce();
     expect(tapAround).not.toHaveBeenCalled();
     expect(openModalNetworkDisabled).toHaveBeenCalledTimes(network);
     expect(openModal).toHaveBeenCalledTimes(position);

@@ -1,4 +1,14 @@
-import { Component, DestroyRef, computed, inject, input, output, signal } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  Injector,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -25,6 +35,7 @@ import { trackLocationPrompt } from './track-location-prompt';
 export class CheckLocationBtnComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly geolocationService = inject(GeolocationService);
+  private readonly injector = inject(Injector);
   private readonly trackingService = inject(TrackingService);
   private readonly userLocationService = inject(UserLocationService);
 
@@ -38,7 +49,7 @@ export class CheckLocationBtnComponent {
   /** Shrinks it to a circle with its icon. */
   readonly collapsed = input(false);
   readonly customButtonStyles = input<Record<string, string>>();
-  /** Without it the button also takes taps while it looks for the position. */
+  /** Without it the button looks the same while it looks for the position. */
   readonly enableSpinner = input(true);
   /** The page itself is busy. */
   readonly showSpinner = input(false);
@@ -63,11 +74,15 @@ export class CheckLocationBtnComponent {
   }
 
   async checkLocation(): Promise<void> {
+    if (this.locating()) {
+      return;
+    }
     this.locating.set(true);
     const position = await this.userLocationService.locate();
     if (!this.destroyRef.destroyed) {
       this.location.emit(position);
-      this.locating.set(false);
+      // by then the page has told whether it goes on with the position
+      afterNextRender(() => this.locating.set(false), { injector: this.injector });
     }
   }
 
