@@ -67,7 +67,6 @@ describe('CheckLocationBtnComponent', () => {
     await vi.waitFor(() => expect(found).toHaveBeenCalledExactlyOnceWith(answer));
     await fixture.whenStable();
     expect(button.disabled).toBe(false);
-    expect(found).toHaveBeenCalledOnce();
     expect(tapAround).not.toHaveBeenCalled();
     expect(openModalNetworkDisabled).toHaveBeenCalledTimes(network);
     expect(openModal).toHaveBeenCalledTimes(position);

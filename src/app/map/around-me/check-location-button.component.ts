@@ -80,9 +80,9 @@ export class CheckLocationBtnComponent {
     this.locating.set(true);
     const position = await this.userLocationService.locate();
     if (!this.destroyRef.destroyed) {
-      this.location.emit(position);
       // by then the page has told whether it goes on with the position
       afterNextRender(() => this.locating.set(false), { injector: this.injector });
+      this.location.emit(position);
     }
   }
 
