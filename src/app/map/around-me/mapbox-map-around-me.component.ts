@@ -104,11 +104,11 @@ export class MapboxMapAroundMeComponent implements OnChanges {
     if (changes.mapData) {
       void this.prepareContent();
     }
-    const map = this.mkMap();
-    if (changes.position && map && !this.position()) {
-      this.mapboxMapService.removeDestinationMarker(map);
-    }
     if (changes.position) {
+      const map = this.mkMap();
+      if (map && !this.position()) {
+        this.mapboxMapService.removeDestinationMarker(map);
+      }
       void this.centerOnPosition(this.position(), false, false);
     }
     if (changes.gpsPosition) {
