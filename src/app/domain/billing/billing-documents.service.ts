@@ -6,7 +6,6 @@ import { FilesService } from '@core/device/files.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
 import { LoadingService } from '@core/overlays/loading.service';
-import { oneTap } from '@core/overlays/one-tap';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 
 import type { PdfDocument } from './invoice';
@@ -25,12 +24,13 @@ export class BillingDocumentsService {
 
   /** True once the document is shown; nothing when the phone cannot show a document that it has. */
   open(name: string, url: string, request: () => Observable<PdfDocument>): Observable<boolean> {
-    return defer(async () => {
-      const isStored = await oneTap(() => this.filesService.fileExist(name).catch(() => false));
+    const show = async (): Promise<boolean> => {
+      const isStored = await this.filesService.fileExist(name).catch(() => false);
       return isStored
-        ? oneTap(() => this.orTell(this.filesService.openFile(name, PDF)).catch(() => false))
-        : this.loadingService.cover(() => this.download(name, url, request));
-    }).pipe(filter((isShown) => isShown));
+        ? this.orTell(this.filesService.openFile(name, PDF)).catch(() => false)
+        : this.download(name, url, request);
+    };
+    return defer(() => this.loadingService.cover(show)).pipe(filter((isShown) => isShown));
   }
 
   private async download(name: string, url: string, request: () => Observable<PdfDocument>): Promise<boolean> {
