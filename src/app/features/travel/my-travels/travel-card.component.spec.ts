@@ -10,8 +10,10 @@ import { TravelCardComponent } from './travel-card.component';
 
 const { Eligible, NotEligibleZone, Unknown } = AlertingEligibility;
 
+const TODAY = new Date(2027, 0, 31, 12);
+
 /** Alerts tell the time of day in UTC. */
-const secondsAt = (hours: number): number => (new Date().setHours(hours, 0, 0, 0) / 1000) % 86_400;
+const secondsAt = (hours: number): number => (new Date(TODAY).setHours(hours) / 1000) % 86_400;
 
 const alert = (given: Partial<TrafficAlertData>): TrafficAlertData => ({
   travelId: 1,
@@ -37,7 +39,7 @@ async function show(preview: Partial<TravelPreview>, isAuthenticated = true): Pr
 }
 
 describe('TravelCardComponent', () => {
-  beforeEach(() => vi.useFakeTimers({ now: new Date(2027, 0, 31, 12), toFake: ['Date'] }));
+  beforeEach(() => vi.useFakeTimers({ now: TODAY, toFake: ['Date'] }));
   afterEach(() => vi.useRealTimers());
 
   it('names the points in their order, those without a street by their town', async () => {
