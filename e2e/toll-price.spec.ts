@@ -57,7 +57,7 @@ test('shows the toll for class 2 and three travellers, here and on the travel', 
   await expect.poll(() => amounts(page)).toEqual([total, each]);
 });
 
-test('shows no price when the one of the new class cannot be had, and asks again', async ({ page, sandbox, visit }) => {
+test('shows no price when the one of the new class cannot be had, and asks again', async ({ page, sandbox }) => {
   await sandbox.answer({ path: 'toll-stations', status: 500 });
   await choose(page, 'Mon véhicule', 'Classe 2');
   const retry = page.getByRole('button', { name: 'Recharger la page' });
@@ -69,7 +69,9 @@ test('shows no price when the one of the new class cannot be had, and asks again
   await expect(page.locator('app-travel-toll-amount')).toContainText('momentanément indisponible');
 
   await sandbox.answer({ path: 'toll-stations' });
-  await visit(`${travelUrl}/toll-price`);
+  await page.getByRole('link', { name: 'Feuille de route' }).click();
+  await page.locator('app-travel-steps').getByRole('button', { name: 'Retour' }).click();
+  await page.getByRole('link', { name: 'Estimation péage' }).click();
   await expect(page.locator('app-toll-price app-price')).toHaveCount(2);
   await expect(retry).toHaveCount(0);
 });

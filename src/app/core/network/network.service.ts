@@ -1,4 +1,6 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { Observable, TimeoutError } from 'rxjs';
 
 import { TemporaryEventsService } from '@core/device/temporary-events.service';
 import { LoggerService } from '@core/logging/logger.service';
@@ -19,11 +21,31 @@ export class NetworkService {
   private readonly temporaryEventsService = inject(TemporaryEventsService);
   private readonly trackingService = inject(TrackingService);
 
+  /** Each time that the phone is online again. */
+  readonly reconnected = new Observable<void>((observer) => {
+    const listener = Network.addListener('networkStatusChange', ({ connected }) => connected && observer.next());
+    return () => void listener.then((handle) => handle.remove());
+  });
+
   private readonly warningImgPath = 'assets/images/svg/warning.svg';
   /** The configurations that have shown a modal. */
   private readonly pendingRequests: RequestToIntercept[] = [];
   /** Closes the modal that is shown or opening. */
   private networkDisabledModal?: AbortController;
+
+  /** Tells why a request has failed, as far as its configuration wants that told. */
+  async openModalFor(error: unknown, configuration?: RequestToIntercept): Promise<void> {
+    if (error instanceof TimeoutError) {
+      const { timeout, openModalHttpError, openModalNetworkDisabled, openModalTimeout } = configuration ?? {};
+      if (!configuration || (openModalTimeout ?? (timeout || openModalHttpError || openModalNetworkDisabled))) {
+        await this.openModalErrorTimeout(configuration);
+      }
+    } else if (error instanceof HttpErrorResponse) {
+      await (error.status === 0
+        ? this.openModalNetworkDisabled(configuration)
+        : this.openModalErrorServer(configuration));
+    }
+  }
 
   async openModalNetworkDisabled(configuration?: RequestToIntercept): Promise<void> {
     if (!configuration || configuration.openModalNetworkDisabled) {

@@ -23,7 +23,6 @@ import {
 
 import { HttpRequestMethod } from './http-request-method';
 import { NetworkService } from './network.service';
-import type { RequestToIntercept } from './request-to-intercept';
 import { RequestsToInterceptService } from './requests-to-intercept.service';
 
 const DEFAULT_TIMEOUT = 30_000;
@@ -47,7 +46,7 @@ export class RequestConfigInterceptor {
         ? this.withRetries(defer(() => next(request)))
         : next(request);
     return withTimeout(events, timeout).pipe(
-      tap({ error: (error: unknown) => void this.openModal(error, configuration) }),
+      tap({ error: (error: unknown) => void this.networkService.openModalFor(error, configuration) }),
     );
   }
 
@@ -69,19 +68,6 @@ export class RequestConfigInterceptor {
       return false;
     }
     return error.status === 0 ? this.networkService.checkNetworkStatus(false).catch(() => true) : error.status >= 500;
-  }
-
-  private async openModal(error: unknown, configuration: RequestToIntercept): Promise<void> {
-    if (error instanceof TimeoutError) {
-      const { timeout, openModalHttpError, openModalNetworkDisabled } = configuration;
-      if (configuration.openModalTimeout ?? (timeout || openModalHttpError || openModalNetworkDisabled)) {
-        await this.networkService.openModalErrorTimeout(configuration);
-      }
-    } else if (error instanceof HttpErrorResponse) {
-      await (error.status === 0
-        ? this.networkService.openModalNetworkDisabled(configuration)
-        : this.networkService.openModalErrorServer(configuration));
-    }
   }
 }
 

@@ -25,12 +25,13 @@ import { NetworkService } from '@core/network/network.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 import { RoadClosedPreviewComponent } from '@domain/traffic/road-closed-preview.component';
-import { type FirstClosedRoad, findFirstClosedRoad } from '@domain/travel/first-closed-road';
+import { findFirstClosedRoad } from '@domain/travel/first-closed-road';
 import { SelectedRouteService } from '@domain/travel/selected-route.service';
 import { TravelLoaderAction } from '@domain/travel/travel-loader-action';
 import { TravelLoaderStatus } from '@domain/travel/travel-loader-status';
 import { TravelLoaderService } from '@domain/travel/travel-loader.service';
-import type { AlternateRoute } from '@domain/travel/travel';
+import { TollService } from '@domain/travel/toll.service';
+import type { AlternateRoute, Travel } from '@domain/travel/travel';
 import { TravelService } from '@domain/travel/travel.service';
 import { BackButtonComponent } from '@kit/back-button/back-button.component';
 import { ResizeObserverDirective } from '@kit/bottom-drawer/resize-observer.directive';
@@ -57,6 +58,13 @@ const SCREEN_NAME = '/carnet-voyage/';
 const TOAST_MS = 4000;
 /** For the map, once there is a travel to read. */
 const LONGEST_WAIT = 4000;
+
+interface ShownTravel {
+  /** Null when no road leads there. */
+  route: AlternateRoute | null;
+  /** Null when it cannot be read. */
+  travel: Travel | null;
+}
 
 /** The journal of a saved travel: where it goes, how long it takes, what it costs and what awaits on the road. */
 @Component({
@@ -95,6 +103,7 @@ export default class TravelDisplayPage {
   private readonly router = inject(Router);
   private readonly selectedRouteService = inject(SelectedRouteService);
   protected readonly shownAlert = inject(ShownAlert);
+  private readonly tollService = inject(TollService);
   private readonly toastMessageService = inject(ToastMessageService);
   private readonly trackingService = inject(TrackingService);
   private readonly translateService = inject(TranslateService);
@@ -121,23 +130,23 @@ export default class TravelDisplayPage {
       ),
     ),
   );
-  /** Null when it cannot be read. */
   protected readonly travel = computed(() => this.shown()?.travel);
-  /** Null when no road leads there. */
   protected readonly route = computed(() => this.shown()?.route);
   protected readonly toll = computed(() => {
     const route = this.route();
     return route && (route.tollStations ?? null);
   });
-  /** It stays while the travel is read anew, and with it the bulletin that is playing. */
-  protected readonly firstClosedRoad = linkedSignal<AlternateRoute | null | undefined, FirstClosedRoad | null>({
-    source: this.route,
-    computation: (route, previous) =>
-      route === undefined ? (previous?.value ?? null) : findFirstClosedRoad(route?.trafficEvents),
-    equal: (a, b) => a?.id === b?.id,
+  /** What stays in sight while it is read anew, and with it the bulletin that is playing. */
+  private readonly known = linkedSignal<ShownTravel | undefined, ShownTravel | undefined>({
+    source: this.shown,
+    computation: (shown, previous) => shown ?? previous?.value,
   });
+  protected readonly firstClosedRoad = computed(() => findFirstClosedRoad(this.known()?.route?.trafficEvents));
+  private readonly closedRoadId = computed(() => this.firstClosedRoad()?.id);
   protected readonly displaysDovel = computed(() =>
-    this.travel()?.alternateRoutes.some(({ displayOptionDovelAdvertisement }) => displayOptionDovelAdvertisement),
+    this.known()?.travel?.alternateRoutes.some(
+      ({ displayOptionDovelAdvertisement }) => displayOptionDovelAdvertisement,
+    ),
   );
   private readonly displayOptions = toSignal(this.displayOptionsService.getDisplayOptions());
   protected readonly news = computed(() =>
@@ -173,10 +182,14 @@ export default class TravelDisplayPage {
         filter(() => this.isCovered),
         takeUntilDestroyed(),
       )
-      .subscribe(() => {
-        this.travelLoaderService.updateStatus(TravelLoaderStatus.Loading);
-        this.reload();
-      });
+      .subscribe(() => this.retry());
+    this.networkService.reconnected.pipe(takeUntilDestroyed()).subscribe(() => {
+      if (this.hasFailed()) {
+        this.retry();
+      } else {
+        this.askForMissingTolls();
+      }
+    });
     const isReadable = toObservable(computed(() => !!this.travel() && !this.hasFailed()));
     isReadable
       .pipe(
@@ -190,7 +203,7 @@ export default class TravelDisplayPage {
       }
     });
     effect(() => {
-      if (this.firstClosedRoad()) {
+      if (this.closedRoadId()) {
         this.trackingService.trackScreen(`${SCREEN_NAME}autoroute-coupee/`);
       }
     });
@@ -202,6 +215,7 @@ export default class TravelDisplayPage {
 
   ionViewWillEnter(): void {
     this.trackingService.trackScreen(SCREEN_NAME);
+    this.askForMissingTolls();
   }
 
   ionViewWillLeave(): void {
@@ -239,7 +253,11 @@ export default class TravelDisplayPage {
 
   /** What has failed stays covered until it is there. */
   protected retry(): void {
-    this.isLoading.set(true);
+    if (this.isCovered) {
+      this.travelLoaderService.updateStatus(TravelLoaderStatus.Loading);
+    } else {
+      this.isLoading.set(true);
+    }
     this.reload();
   }
 
@@ -258,6 +276,13 @@ export default class TravelDisplayPage {
     this.hasMapFailed.set(false);
     this.shownAlert.reload();
     this.reads.next(true);
+  }
+
+  /** Those of another vehicle class may have failed: without a price there is no way to where they can be asked for. */
+  private askForMissingTolls(): void {
+    if (this.travel()) {
+      this.tollService.updateTollAmounts(this.travelId).subscribe();
+    }
   }
 
   private uncover(): void {

@@ -12,6 +12,7 @@ import type { MkPlacemark } from '@map/library/mk-placemark';
 import { MapboxMapComponent } from '@map/map/mapbox-map.component';
 import { FakeMapRenderer, type FakeRendererMap } from '@map/renderer/fake-map-renderer';
 import { MapRendererService } from '@map/renderer/map-renderer.service';
+import { phone } from '@plugins/phone/phone';
 
 import { fail, requests, startTravelTest } from '../../../../testing/travels';
 import { TravelMapComponent } from './travel-map.component';
@@ -224,7 +225,7 @@ describe('TravelMapComponent', () => {
     ]);
   });
 
-  it('tells of a failure each time, and draws the travel when it can be had', async () => {
+  it('tells of a failure each time, and draws the travel when it can be had: at the latest with the network', async () => {
     const { fixture, told } = await open();
     const reads = () => requests('/travel/5/alternates-light');
     const [read, ...others] = reads();
@@ -235,7 +236,8 @@ describe('TravelMapComponent', () => {
     readAgain();
     fail(reads()[0]);
     expect(told()).toEqual(['LOADING_DATA', 'API_ERROR']);
-    readAgain();
+    phone.goOffline();
+    phone.goOnline();
     reads()[0].flush(travelWith(route(0)));
     await fixture.whenStable();
     expect(told()).toEqual(['LOADING_DATA', 'ready', 'closed closure-0 at 5,44']);

@@ -14,6 +14,7 @@ import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-i
 import type { Position } from 'geojson';
 import { distinctUntilChanged, switchMap, tap } from 'rxjs';
 
+import { NetworkService } from '@core/network/network.service';
 import { Utils } from '@core/utils/utils';
 import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
 import { findFirstClosedRoad } from '@domain/travel/first-closed-road';
@@ -110,6 +111,9 @@ export class TravelMapComponent {
   protected readonly maxBounds = FRANCE_MAX_BOUNDS;
 
   constructor() {
+    inject(NetworkService)
+      .reconnected.pipe(takeUntilDestroyed())
+      .subscribe(() => this.readAgain());
     effect(() => {
       const [map, travel, look] = [this.map(), this.travel(), this.look()];
       if (map && travel) {
