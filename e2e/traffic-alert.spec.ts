@@ -64,6 +64,19 @@ test('an alert on weekdays that is refused can be completed', async ({ page, san
   await expect(alertOf(page).locator('app-day-letter.selected')).toHaveText(['M', 'D']);
 });
 
+test('an alert is created although the answer is lost', async ({ page, sandbox, visit }) => {
+  await createTravel(page, sandbox);
+  await visit('/travel/my-travels');
+  await alertOf(page).click();
+  await page.route('**/trafficalert', async (route) => {
+    await route.fetch();
+    await route.abort();
+    await page.unroute('**/trafficalert');
+  });
+  await confirm(page).click();
+  await expect(alertOf(page)).toContainText("Aujourd'hui");
+});
+
 test('an alert that cannot be read can be asked for again', async ({ page, sandbox, visit }) => {
   const travelId = await createTravel(page, sandbox);
   await createAlert(sandbox, travelId);

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 
-import { pullToRefresh } from './finger.ts';
-import { expect, test } from './fixtures.ts';
+import { closeError, pullToRefresh } from './finger.ts';
+import { expect, loseNetwork, test } from './fixtures.ts';
 import { createAlert, createTravel } from './travel.ts';
 
-declare const pelmPhone: { openLink(url: string): void };
+declare const pelmPhone: { goOnline(): void; openLink(url: string): void };
 
 const journal = (page: Page) => page.locator('app-travel-display').last();
 const roadMap = (page: Page) => journal(page).getByRole('link', { name: 'Feuille de route' });
@@ -88,6 +88,53 @@ test('a travel can be read before its map is there', async ({ openApp, page, san
   await expect(page.locator('app-destination-step')).toContainText('Marseille');
 });
 
+test('a travel that is opened without a network comes with it', async ({ openApp, page, sandbox, visit }) => {
+  await openApp();
+  const travelId = await createTravel(page, sandbox);
+  await loseNetwork(page);
+  await visit(`/travel/${travelId}`);
+  await closeError(page);
+  await expect(journal(page).getByRole('button', { name: 'Je rafraîchis' })).toBeVisible();
+  await page.evaluate(() => pelmPhone.goOnline());
+  await expect(roadMap(page)).toBeVisible();
+  await expect(journal(page).locator('canvas')).toBeVisible();
+  await expect(journal(page).locator('app-pelm-loader')).toBeHidden();
+});
+
+test('a travel is deleted although the answer is lost, and whoever follows a link meanwhile stays there', async ({
+  openApp,
+  page,
+  sandbox,
+  visit,
+}) => {
+  await openApp();
+  const [first, second] = [await createTravel(page, sandbox), await createTravel(page, sandbox, 'Dijon')];
+  const remove = async () => {
+    await journal(page).getByRole('button', { name: 'Supprimer mon trajet' }).click();
+    await page.getByRole('button', { name: 'Oui, je supprime' }).click();
+  };
+  const isElsewhere = Promise.withResolvers<void>();
+  await page.route(/\/travel\/\d+\/[^/]+$/, async (route) => {
+    if (route.request().method() !== 'DELETE') {
+      return route.fallback();
+    }
+    await route.fetch();
+    await isElsewhere.promise;
+    await route.abort();
+  });
+  await visit(`/travel/${first}`);
+  await remove();
+  await page.evaluate((id) => pelmPhone.openLink(`https://pelm.example/app/pelm?page=en-route&id=${id}`), second);
+  await expect(page).toHaveURL(`/travel/${second}`);
+  isElsewhere.resolve();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(journal(page).locator('app-travel-sheet')).toContainText('Dijon');
+
+  await remove();
+  await expect(page).toHaveURL('/tabs/motorway');
+  await expect(page.locator('app-error')).toHaveCount(0);
+});
+
 test('of two travels each page shows its own, whichever answer comes first', async ({
   openApp,
   page,
@@ -138,8 +185,14 @@ test('the route that is chosen on the map brings its own figures, and the bullet
 
   await journal(page).getByRole('button', { name: 'Carte' }).click();
   const map = page.locator('app-travel-multimap');
+  await map.locator('app-alternate-routes-menu button').nth(1).click();
+  await map.getByRole('button', { name: 'Retour' }).click();
+  await expect(closure).toContainText('290 km - A51');
+  await journal(page).getByRole('button', { name: 'Carte' }).click();
+  // The same road is closed, further on.
   await map.getByRole('button', { name: '352 km' }).click();
   await map.getByRole('button', { name: 'Retour' }).click();
+  await expect(closure).toContainText('331 km - A51');
   await expect(figures).toContainText('352 km');
   await expect(price).not.toHaveText(first!);
   await expect(closure.getByRole('heading', { name: 'Autoroute A51 coupée' })).toBeVisible();
@@ -147,7 +200,16 @@ test('the route that is chosen on the map brings its own figures, and the bullet
   await expect(closure.getByRole('button', { name: 'Mettre en pause' })).toBeVisible();
   const sound = await closure.locator('audio').evaluateHandle((audio: HTMLAudioElement) => audio);
 
+  const isSeen = Promise.withResolvers<void>();
+  await page.route(/alternates-light/, async (route) => {
+    await isSeen.promise;
+    await route.continue();
+  });
   await refresh(page);
+  await expect(journal(page).locator('app-travel-sheet [aria-busy]')).toBeVisible();
+  await expect(closure).toBeVisible();
+  await expect(journal(page).getByRole('button', { name: 'Avec l’option Dovel' })).toBeVisible();
+  isSeen.resolve();
   await expect(figures).toContainText('299 km');
   await expect(closure).toBeHidden();
   expect(await sound.evaluate(({ paused }) => paused)).toBe(true);

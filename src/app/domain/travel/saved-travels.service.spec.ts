@@ -1,9 +1,11 @@
+import type { TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
 import { DeviceService } from '@core/device/device.service';
+import { NetworkService } from '@core/network/network.service';
 
 import { fail, requests, startTravelTest } from '../../../testing/travels';
 import { SavedTravelsService } from './saved-travels.service';
@@ -11,6 +13,8 @@ import type { TravelPreview } from './travel';
 
 const PREVIEWS = '/travel/phone/preview/all';
 const travel = { id: 1, travelPoints: [] } as unknown as TravelPreview;
+
+const lose = (request: TestRequest): void => request.error(new ProgressEvent('lost'));
 
 describe('SavedTravelsService', () => {
   let service: SavedTravelsService;
@@ -65,6 +69,31 @@ describe('SavedTravelsService', () => {
     requests('/travel/phone')[0].flush(null);
     void service.readTravelPreviews();
     expect(requests(PREVIEWS)).toHaveLength(1);
+  });
+
+  it.each<[string, (request: TestRequest) => void, number[] | undefined, unknown[]]>([
+    ['lost, of a travel that is gone', lose, [2], ['done']],
+    ['lost, of one that is still there', lose, [1, 2], ['failed', 'openModalNetworkDisabled']],
+    ['lost, and so is the list', lose, undefined, ['failed', 'openModalNetworkDisabled']],
+    ['that there is no such travel', (request) => request.flush(null, { status: 404, statusText: '' }), [1], ['done']],
+    ['a failure', fail, [1], ['failed', 'openModalErrorServer']],
+  ])('tells of a deletion whose answer is %s', async (_, answer, left, outcome) => {
+    const told: unknown[] = [];
+    const network = TestBed.inject(NetworkService);
+    for (const name of ['openModalNetworkDisabled', 'openModalErrorServer'] as const) {
+      vi.spyOn(network, name).mockImplementation(async () => void told.push(name));
+    }
+    requests(PREVIEWS)[0].flush([travel]);
+    service.deleteTravelById(1).subscribe({ next: () => told.push('done'), error: () => told.unshift('failed') });
+    answer(requests('/travel/1/phone')[0]);
+    for (const read of requests(PREVIEWS)) {
+      if (left) {
+        read.flush(left.map((id) => ({ id })));
+      } else {
+        lose(read);
+      }
+    }
+    await vi.waitFor(() => expect(told).toEqual(outcome));
   });
 
   it('knows from the last time whether there are travels, while they load', async () => {

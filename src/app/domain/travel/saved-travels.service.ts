@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import {
   BehaviorSubject,
+  type MonoTypeOperatorFunction,
   type Observable,
   Subject,
   Subscription,
@@ -10,16 +11,19 @@ import {
   filter,
   finalize,
   firstValueFrom,
+  from,
   map,
+  tap,
 } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { DeviceService } from '@core/device/device.service';
-import { HttpRequestMethod } from '@core/network/http-request-method';
+import { NetworkService } from '@core/network/network.service';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
 import type { RouteCommand } from '@core/routing/routes.service';
 import { DataStorageKey } from '@core/storage/data-storage-key';
 import { StorageService } from '@core/storage/storage.service';
+import { unlessDone, unlessGone } from '@core/utils/unless-done';
 
 import type { TravelPreview } from './travel';
 import { withPoints } from './travel-points';
@@ -30,6 +34,7 @@ import { TravelV4ServiceApi } from './travel-v4-service-api';
 @Injectable({ providedIn: 'root' })
 export class SavedTravelsService {
   private readonly deviceService = inject(DeviceService);
+  private readonly networkService = inject(NetworkService);
   private readonly requestsToInterceptService = inject(RequestsToInterceptService);
   private readonly storageService = inject(StorageService);
   private readonly travelV2ServiceApi = inject(TravelV2ServiceApi);
@@ -69,6 +74,12 @@ export class SavedTravelsService {
     return Array.isArray(previews) ? previews : Promise.reject(new Error('The saved travels could not be read.'));
   }
 
+  /** For what may have changed without a word. */
+  readTravelPreviewsAnew(): Promise<TravelPreview[]> {
+    this.invalidateTravelPreviewsCache();
+    return this.readTravelPreviews();
+  }
+
   /** The next reader of the list loads it anew; who waits for it already gets the new one. */
   invalidateTravelPreviewsCache(): void {
     if (this.previews$.value === 'loading') {
@@ -94,15 +105,17 @@ export class SavedTravelsService {
   }
 
   deleteTravelById(travelId: number): Observable<unknown> {
-    return this.delete(HttpRequestMethod.Delete, 'travel/[0-9]{1,}', () =>
-      this.travelV2ServiceApi.deleteTravel(travelId, this.deviceService.deviceId),
+    return this.delete(
+      () => this.travelV2ServiceApi.deleteTravel(travelId, this.deviceService.deviceId),
+      unlessGone(() => this.areGone([travelId])),
     );
   }
 
   deleteTravelsByIds(travelIds: number[]): Observable<unknown> {
-    const { deviceId } = this.deviceService;
-    return this.delete(HttpRequestMethod.Post, `travel/${deviceId}`, () =>
-      this.travelV2ServiceApi.postDeleteTravels(deviceId, travelIds),
+    return this.delete(
+      () => this.travelV2ServiceApi.postDeleteTravels(this.deviceService.deviceId, travelIds),
+      // That the back end does not find one of them says nothing of the others.
+      unlessDone(() => this.areGone(travelIds)),
     );
   }
 
@@ -131,25 +144,20 @@ export class SavedTravelsService {
 
   /** Whatever comes of it, the list may be another one. */
   private delete(
-    httpRequestMethod: HttpRequestMethod,
-    url: string,
     send: () => Observable<unknown>,
+    unlessDeleted: MonoTypeOperatorFunction<unknown>,
   ): Observable<unknown> {
-    return defer(() => {
-      this.requestsToInterceptService.addRequestToIntercept({
-        url,
-        httpRequestMethod,
-        requestHeaders: { 'x-api-version': '2' },
-        openModalNetworkDisabled: true,
-        openModalHttpError: true,
-        openModalForEachRequest: true,
-      });
-      return send();
-    }).pipe(
+    return defer(send).pipe(
+      unlessDeleted,
+      tap({ error: (error: unknown) => void this.networkService.openModalFor(error) }),
       finalize(() => {
         this.invalidateTravelPreviewsCache();
         this.deleted.next();
       }),
     );
+  }
+
+  private areGone(travelIds: number[]): Observable<boolean> {
+    return from(this.readTravelPreviewsAnew()).pipe(map((left) => !left.some(({ id }) => travelIds.includes(id))));
   }
 }

@@ -35,9 +35,9 @@ describe('TrafficAlertService', () => {
     ['a new alert', create, 'POST', '', ['created', alert]],
     ['one that was switched off', () => service.updateAlert(alert, true), 'PUT', '', ['disabled', 5]],
     ['one of other hours', () => service.updateAlert(alert, false), 'PUT', '', []],
-    ['one that is gone', () => service.deleteAlert(5), 'DELETE', '/5', ['deleted', 5]],
-    ['one that is on', () => service.enableAlert(5), 'PUT', '/5/enable', ['enabled', 5]],
-    ['one that is off', () => service.disableAlert(5), 'PUT', '/5/disable', ['disabled', 5]],
+    ['one that is gone', () => service.deleteAlert(alert), 'DELETE', '/5', ['deleted', 5]],
+    ['one that is on', () => service.enableAlert(alert), 'PUT', '/5/enable', ['enabled', 5]],
+    ['one that is off', () => service.disableAlert(alert), 'PUT', '/5/disable', ['disabled', 5]],
   ])('tells of %s, unless that fails', (_, change, method, path, news) => {
     const answer = (respond: (request: TestRequest) => void): void => {
       change().subscribe({ error: () => told.push('failed') });
@@ -46,9 +46,35 @@ describe('TrafficAlertService', () => {
       respond(request);
     };
     answer(fail);
-    expect([told, logged.mock.calls.length]).toEqual([['failed'], 1]);
+    fail(requests('/trafficalert/travel/1')[0]);
+    expect([told, logged.mock.calls.length]).toEqual([['failed'], 2]);
     answer((request) => request.flush({ ...alert }));
     expect(told.slice(1)).toEqual(['previews', ...news]);
+  });
+
+  const enabled = alert.with({ isEnabled: true });
+  it.each([
+    ['switched off', () => service.updateAlert(alert, true), '', alert, ['disabled', 5]],
+    ['changed, and is not', () => service.updateAlert(alert, true), '', enabled, null],
+    ['deleted', () => service.deleteAlert(alert), '/5', null, ['deleted', 5]],
+    ['deleted, and is not', () => service.deleteAlert(alert), '/5', alert, null],
+    ['enabled', () => service.enableAlert(alert), '/5/enable', enabled, ['enabled', 5]],
+    ['disabled', () => service.disableAlert(alert), '/5/disable', alert, ['disabled', 5]],
+    ['disabled, and is gone', () => service.disableAlert(alert), '/5/disable', null, null],
+  ])('looks, when no answer comes, whether the alert was %s', (_, change, path, there, news) => {
+    change().subscribe({ error: () => told.push('failed') });
+    requests(`/trafficalert${path}`)[0].error(new ProgressEvent('lost'));
+    requests('/trafficalert/travel/1')[0].flush(there && { ...there });
+    expect(told).toEqual(news ? ['previews', ...news] : ['failed']);
+  });
+
+  it('makes of the alert that a lost answer told of what is wished by now', () => {
+    const wish = new TrafficAlert(1, new Date(2027, 2, 5));
+    service.createAlert(wish).subscribe();
+    requests('/trafficalert')[0].flush(null, { status: 409, statusText: 'There is one' });
+    requests('/trafficalert/travel/1')[0].flush({ ...alert });
+    const [{ request }] = requests('/trafficalert');
+    expect([request.method, request.body]).toEqual(['PUT', wish.with({ alertId: 5, ruleId: 9 })]);
   });
 
   it('finds no alert where the answer is empty', () => {

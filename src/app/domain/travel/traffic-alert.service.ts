@@ -15,6 +15,7 @@ import {
 
 import { AuthService } from '@core/auth/auth.service';
 import { LoggerService } from '@core/logging/logger.service';
+import { unlessDone, unlessGone } from '@core/utils/unless-done';
 import { AlertingEligibility } from '@domain/traffic/alerting-eligibility';
 import { TrafficAlertApiBffService } from '@domain/traffic/traffic-alert-api-bff.service';
 
@@ -52,37 +53,48 @@ export class TrafficAlertService {
   }
 
   createAlert(alert: TrafficAlert): Observable<TrafficAlert> {
-    return this.trafficAlertApi.postAlert(alert).pipe(
-      map(TrafficAlert.fromInterface),
-      this.announced((created) => this.trafficAlertCreated.next(created)),
+    return this.change(
+      this.trafficAlertApi.postAlert(alert).pipe(map(TrafficAlert.fromInterface)),
+      // An earlier wish may have made one, and only its answer was lost: that one becomes what is wished now.
+      unlessDone(() =>
+        this.getAlertByTravelId(alert.travelId).pipe(
+          switchMap((there) =>
+            there ? this.putAlert(alert.with({ alertId: there.alertId, ruleId: there.ruleId })) : of(null),
+          ),
+        ),
+      ),
+      (created) => this.trafficAlertCreated.next(created),
     );
   }
 
   updateAlert(alert: TrafficAlert, enabledChanged: boolean): Observable<TrafficAlert> {
-    return this.trafficAlertApi.putUpdateAlert(alert).pipe(
-      map(TrafficAlert.fromInterface),
-      this.announced(({ alertId, isEnabled }) => {
+    return this.change(
+      this.putAlert(alert),
+      unlessDone(() =>
+        this.getAlertByTravelId(alert.travelId).pipe(map((there) => there?.choices === alert.choices && there)),
+      ),
+      ({ alertId, isEnabled }) => {
         if (enabledChanged) {
           (isEnabled ? this.trafficAlertEnabled : this.trafficAlertDisabled).next(alertId!);
         }
-      }),
+      },
     );
   }
 
-  deleteAlert(alertId: number): Observable<unknown> {
-    return this.trafficAlertApi.deleteAlert(alertId).pipe(this.announced(() => this.trafficAlertDeleted.next(alertId)));
+  deleteAlert({ alertId, travelId }: TrafficAlert): Observable<unknown> {
+    return this.change(
+      this.trafficAlertApi.deleteAlert(alertId!),
+      unlessGone(() => this.getAlertByTravelId(travelId).pipe(map((there) => there?.alertId !== alertId))),
+      () => this.trafficAlertDeleted.next(alertId!),
+    );
   }
 
-  enableAlert(alertId: number): Observable<unknown> {
-    return this.trafficAlertApi
-      .putEnableAlert(alertId)
-      .pipe(this.announced(() => this.trafficAlertEnabled.next(alertId)));
+  enableAlert(alert: TrafficAlert): Observable<unknown> {
+    return this.switch(alert, true);
   }
 
-  disableAlert(alertId: number): Observable<unknown> {
-    return this.trafficAlertApi
-      .putDisableAlert(alertId)
-      .pipe(this.announced(() => this.trafficAlertDisabled.next(alertId)));
+  disableAlert(alert: TrafficAlert): Observable<unknown> {
+    return this.switch(alert, false);
   }
 
   isTravelEligibleToAlerting(travelId: number): Observable<EligibleToAlerting> {
@@ -109,16 +121,35 @@ export class TrafficAlertService {
     );
   }
 
+  private switch({ alertId, travelId }: TrafficAlert, isEnabled: boolean): Observable<unknown> {
+    const [request, news] = isEnabled
+      ? [this.trafficAlertApi.putEnableAlert(alertId!), this.trafficAlertEnabled]
+      : [this.trafficAlertApi.putDisableAlert(alertId!), this.trafficAlertDisabled];
+    return this.change(
+      request,
+      unlessDone(() => this.getAlertByTravelId(travelId).pipe(map((there) => there?.isEnabled === isEnabled))),
+      () => news.next(alertId!),
+    );
+  }
+
+  private putAlert(alert: TrafficAlert): Observable<TrafficAlert> {
+    return this.trafficAlertApi.putUpdateAlert(alert).pipe(map(TrafficAlert.fromInterface));
+  }
+
   /** The list of the saved travels tells of their alerts: whoever hears of a change finds it there. */
-  private announced<T>(announce: (answer: T) => void): MonoTypeOperatorFunction<T> {
-    return (answers) =>
-      answers.pipe(
-        this.logged(),
-        tap((answer) => {
-          this.savedTravelsService.invalidateTravelPreviewsCache();
-          announce(answer);
-        }),
-      );
+  private change<T>(
+    request: Observable<T>,
+    unlessMade: MonoTypeOperatorFunction<T>,
+    announce: (answer: T) => void,
+  ): Observable<T> {
+    return request.pipe(
+      this.logged(),
+      unlessMade,
+      tap((answer) => {
+        this.savedTravelsService.invalidateTravelPreviewsCache();
+        announce(answer);
+      }),
+    );
   }
 
   private logged<T>(...details: string[]): MonoTypeOperatorFunction<T> {

@@ -63,6 +63,13 @@ export class TrafficAlert implements TrafficAlertData {
     this.endTimeAsSecondsFromMidnight = time ? secondsOf(time) : this.endTimeAsSecondsFromMidnight;
   }
 
+  /** All that a user chooses, to compare alerts by. */
+  get choices(): string {
+    const days = WEEKDAYS.filter((day) => this[`${day}Enabled`]);
+    const hours = [this.startTimeAsSecondsFromMidnight, this.endTimeAsSecondsFromMidnight];
+    return JSON.stringify([this.isEnabled, this.date, days, hours]);
+  }
+
   /** The same alert with these changes. */
   with(changes: Partial<TrafficAlert>): TrafficAlert {
     return Object.assign(new TrafficAlert(this.travelId), this, changes);

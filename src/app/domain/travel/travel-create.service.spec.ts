@@ -188,13 +188,25 @@ describe('TravelCreateService', () => {
       expect(creations()[0].cancelled).toBe(false);
     });
 
-    it('again after a failure, from the same points', () => {
+    const here = town('A').coordinates;
+    it.each([
+      ['again after a failure', [], 1, []],
+      ['again when the saved one leads elsewhere', [here, { latitude: 43.3, longitude: 5.4 }], 1, []],
+      ['once, when only the answer was lost', [here, here], 0, [['travel', 7]]],
+    ])('%s', async (_, travelPoints, again, pages) => {
       plan('A', 'B');
       create();
       fail(creations()[0]);
-      expect(status).toHaveBeenCalledExactlyOnceWith(TravelLoaderStatus.Error);
+      fail(requests('/preview/all').at(-1)!);
+      await vi.waitFor(() => expect(status).toHaveBeenCalledExactlyOnceWith(TravelLoaderStatus.Error));
+
       create();
-      expect(creations()).toHaveLength(1);
+      requests('/preview/all')
+        .at(-1)!
+        .flush([{ id: 7, travelPoints }]);
+      await settled();
+      requests('/travel/7/alternates-light').forEach((read) => read.flush(travelOf(7)));
+      expect([creations().length, opened]).toEqual([again, pages]);
     });
 
     it('only between two points', () => {

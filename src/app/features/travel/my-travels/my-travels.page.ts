@@ -89,6 +89,7 @@ export default class MyTravelsPage implements ViewWillEnter {
   /** Asks before it deletes some of the travels on screen. */
   protected async showDeleteModal(chosen: TravelPreview[], shown: TravelPreview[]): Promise<void> {
     this.trackingService.sendCTAEvent(SCREEN_NAME, 'travel-delete');
+    const { url } = this.router;
     const travelIds = chosen.map(({ id }) => id);
     const areDeleted = await this.modalService.open(
       TravelDeleteConfirmComponent,
@@ -101,6 +102,9 @@ export default class MyTravelsPage implements ViewWillEnter {
     // They are gone even if the new list cannot be had.
     const left = shown.filter((travel) => !chosen.includes(travel));
     this.travels.set(left);
+    if (this.router.url !== url) {
+      return; // a link has led elsewhere meanwhile
+    }
     if (left.length) {
       this.travels.reload();
     } else {

@@ -1,4 +1,5 @@
 import { Component, Injector, booleanAttribute, inject, input } from '@angular/core';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
@@ -30,6 +31,7 @@ export class TravelDeleteButtonComponent {
   private readonly loadingService = inject(LoadingService);
   private readonly loggerService = inject(LoggerService);
   private readonly navController = inject(NavController);
+  private readonly router = inject(Router);
   private readonly savedTravelsService = inject(SavedTravelsService);
   private readonly trackingService = inject(TrackingService);
   private readonly translateService = inject(TranslateService);
@@ -41,6 +43,7 @@ export class TravelDeleteButtonComponent {
   protected readonly buttonStyle = SecondaryButtonStyle.onGreyBackground;
 
   protected async deleteTravel(): Promise<void> {
+    const { url } = this.router;
     this.trackingService.sendCTAEvent(SCREEN_NAME, 'supprimer-voyage');
     const question = await oneTap(() => this.ask());
     if ((await question.onDidDismiss()).role !== 'destructive') {
@@ -49,7 +52,10 @@ export class TravelDeleteButtonComponent {
     this.trackingService.sendCTAEvent(SCREEN_NAME, 'supprimer-voyage-oui');
     try {
       await this.loadingService.cover(() => firstValueFrom(this.savedTravelsService.deleteTravelById(this.travelId())));
-      await this.navController.navigateRoot('/tabs/motorway');
+      // A link may have led elsewhere meanwhile.
+      if (this.router.url === url) {
+        await this.navController.navigateRoot('/tabs/motorway');
+      }
     } catch (error) {
       this.loggerService.error(error);
     }
