@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslateService } from '@ngx-translate/core';
+import { BehaviorSubject } from 'rxjs';
 
 import { NewsMessageDestination } from '@core/config/news-message-destination';
 import { IonIcon } from '@core/icons/ion-icon';
@@ -11,6 +12,7 @@ import { ModalService } from '@core/overlays/modal.service';
 import { PopoverService } from '@core/overlays/popover.service';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 import { PromotionButtonComponent } from '@domain/options/promotion-button.component';
+import { TravelStaticMapComponent } from '@domain/travel/travel-static-map.component';
 import { customModalEnterAnimation, customModalLeaveAnimation } from '@kit/animations/modal.animation';
 import { popoverEnterAnimation } from '@kit/animations/popover.animation';
 import { BackButtonComponent } from '@kit/back-button/back-button.component';
@@ -96,6 +98,7 @@ import { LooksComponent } from './looks.component';
     SlideTabComponent,
     SlideTabsComponent,
     StepComponent,
+    TravelStaticMapComponent,
   ],
   templateUrl: './kit.page.html',
   styleUrl: './kit.page.scss',
@@ -128,6 +131,7 @@ export default class KitPage {
   protected readonly calendar = this.createCalendar();
   protected readonly answer = signal('');
   protected readonly shown = signal(true);
+  protected readonly mapReady = new BehaviorSubject(false);
 
   constructor() {
     inject(TranslateService).use('fr');
