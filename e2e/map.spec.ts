@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import { closeError } from './finger.ts';
 import { expect, test } from './fixtures.ts';
 import { openParking, openTab } from './parks.ts';
-import { tapPlace, userAt, userRestsAt } from './place.ts';
+import { PIN, placeOfWebcam, tapPlace, userAt, userRestsAt, zoomOf } from './place.ts';
 
 /** Tells the simulated phone what happens to it. */
 const phone = (page: Page, order: string, ...values: (number | string)[]) =>
@@ -63,8 +63,9 @@ test('the tabs share one map, which follows the fingers, stands without network 
 
 test('the map finds a user who allows it only in the settings of the phone', async ({ page, openApp }) => {
   const locate = page.locator('.maplibregl-ctrl-geolocate');
+  const user = page.locator('.maplibregl-user-location-dot');
   await openApp();
-  await expect(page.locator('.maplibregl-user-location-dot')).toBeInViewport();
+  await expect(user).toBeInViewport();
   await phone(page, 'refuse', 'location');
   await phone(page, 'moveTo', 45.76, 4.84);
   await expect(locate).toBeDisabled();
@@ -73,5 +74,42 @@ test('the map finds a user who allows it only in the settings of the phone', asy
   await phone(page, 'allow', 'location');
   await phone(page, 'bringToForeground');
   await locate.click();
-  await expect(page.locator('.maplibregl-ctrl-geolocate-active:not(.maplibregl-ctrl-geolocate-waiting)')).toBeVisible();
+  await expect(user).toBeInViewport();
+  await expect(locate).toHaveAttribute('aria-pressed', 'true');
 });
+
+for (const path of ['/tabs/motorway', '/traffic-around-me']) {
+  test(`the map of ${path} follows a driver at his own zoom, until he looks at something else`, async ({
+    page,
+    openApp,
+    sandbox,
+    visit,
+  }) => {
+    const follows = page.getByRole('button', { name: 'Me localiser', pressed: true });
+    const [longitude, latitude] = await placeOfWebcam(sandbox);
+    await openApp();
+    await visit(path);
+    await phone(page, 'moveTo', latitude, longitude);
+    await expect(follows).toBeVisible();
+    const middle = await userRestsAt(page);
+
+    await page.mouse.move(middle[0], middle[1] - 100);
+    await page.mouse.wheel(0, 300);
+    await expect.poll(() => userAt(page)).not.toEqual(middle);
+    await userRestsAt(page);
+    const zoom = await zoomOf(page);
+    await phone(page, 'moveTo', latitude + 0.001, longitude);
+    await expect.poll(() => userAt(page)).toEqual(middle);
+    expect(await zoomOf(page)).toBe(zoom);
+
+    await phone(page, 'moveTo', latitude, longitude);
+    await expect.poll(() => userAt(page)).toEqual(middle);
+    await expect(async () => {
+      await page.mouse.click(middle[0], middle[1] - PIN);
+      await expect(page.locator('app-webcam-preview-card')).toBeInViewport({ timeout: 1000 });
+    }).toPass();
+    await expect(follows).toHaveCount(0);
+    await phone(page, 'moveTo', latitude + 1, longitude);
+    await expect(page.locator('.maplibregl-user-location-dot')).not.toBeInViewport();
+  });
+}

@@ -48,13 +48,13 @@ export const placeOfArea = (sandbox: Sandbox, wanted: string) =>
 /** So near that each place has its own pin. */
 const ZOOM = 13;
 /** From the tip of a pin to its middle, in pixels. */
-const PIN = 14;
+export const PIN = 14;
 
 /** Brings the driver to a place, and the map with him. */
 export async function goTo(page: Page, [longitude, latitude]: number[]): Promise<void> {
   await page.evaluate(([lat, lng]) => pelmPhone.moveTo(lat, lng), [latitude, longitude]);
   // The map follows the driver until it is moved.
-  const recentre = page.locator('.maplibregl-ctrl-geolocate-background');
+  const recentre = page.getByRole('button', { name: 'Me localiser', pressed: false });
   if (await recentre.isVisible()) {
     await recentre.click();
   }
@@ -123,6 +123,13 @@ export const expectRoadColours = (page: Page): Promise<void> =>
 /** Whether the place that was searched has its pin. */
 export const expectPin = (page: Page, isShown: boolean): Promise<void> =>
   expect.poll(async () => (await drawn(page)).some(({ layer }) => layer.startsWith('destination'))).toBe(isShown);
+
+/** Of the map in front. */
+export const zoomOf = (page: Page): Promise<number> =>
+  page.evaluate(() => {
+    const [canvas] = document.elementsFromPoint(innerWidth / 2, innerHeight / 2).filter((e) => e.matches('canvas'));
+    return pelmPhone.maps.get(canvas)!.getZoom();
+  });
 
 /** Where the middle of the user's dot is on the screen. */
 export async function userAt(page: Page): Promise<number[]> {

@@ -20,7 +20,6 @@ import { PopoverService } from '@core/overlays/popover.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { popoverEnterAnimation } from '@kit/animations/popover.animation';
-import { followUser } from '@map/drawing/follow-user';
 import type { MapDataLayer } from '@map/drawing/map-data-layer';
 import { imagesOf } from '@map/drawing/map-image';
 import { MapFeatureType } from '@map/library/map-feature-type';
@@ -30,12 +29,12 @@ import { MapStatus } from '@map/map/map-status';
 import { MapboxMapComponent } from '@map/map/mapbox-map.component';
 import { MapboxMapService } from '@map/map/mapbox-map.service';
 import { MapRendererService } from '@map/renderer/map-renderer.service';
-import type { RendererMapOptions } from '@map/renderer/renderer-map';
+import type { RendererGeolocateControl, RendererMapOptions } from '@map/renderer/renderer-map';
 
 import { GeolocationPromptMapType } from './geolocation-prompt-map-type';
 import type { GeolocationPromptReturnAction } from './geolocation-prompt-return-action';
 import { GeolocationPromptComponent } from './geolocation-prompt.component';
-import { LocateMeButtonComponent } from './locate-me-button.component';
+import { LocateMeButtonComponent, type PositionEvent } from './locate-me-button.component';
 
 const FIRST_ZOOM = 5;
 const ZOOM_ON_POSITION = 8;
@@ -98,7 +97,8 @@ export class MapboxMapAroundMeComponent implements OnChanges {
   protected readonly status = linkedSignal(this.mapStatus);
   private readonly locateMeButton = viewChild(LocateMeButtonComponent);
   private readonly ready = Promise.withResolvers<MkMap>();
-  private followsUser = false;
+  /** Where the renderer shows the user. */
+  private geolocateControl?: RendererGeolocateControl;
 
   ngOnChanges(changes: SimpleChanges<MapboxMapAroundMeComponent>): void {
     if (changes.mapData) {
@@ -123,7 +123,9 @@ export class MapboxMapAroundMeComponent implements OnChanges {
   }
 
   locateMe(force = false): void {
-    void this.locateMeButton()?.locateMe(force);
+    void this.locateMeButton()
+      ?.locateMe(force)
+      .then(() => this.geolocateControl?.locate());
   }
 
   resizeMap(): void {
@@ -165,8 +167,15 @@ export class MapboxMapAroundMeComponent implements OnChanges {
     void this.prepareContent();
   }
 
+  /** The control brings the map to the user by itself, and leaves it where he has moved it. */
+  protected onLocated({ position, isDefaultPosition }: PositionEvent): void {
+    if (!this.geolocateControl) {
+      void this.centerOnPosition(position, isDefaultPosition, true);
+    }
+  }
+
   /** A position that comes before the map waits for it. */
-  protected async centerOnPosition(
+  private async centerOnPosition(
     position: LatLng | null | undefined,
     isDefaultPosition: boolean,
     isLocated: boolean,
@@ -200,14 +209,15 @@ export class MapboxMapAroundMeComponent implements OnChanges {
     if (!map || !mapData.length) {
       return;
     }
-    if (this.useMapBoxLocation() && !this.followsUser) {
-      this.followsUser = true;
-      const { positions, stop } = followUser(this.renderer, map.mapInstance, {
-        fitBoundsOptions: { maxZoom: MAX_FOLLOWING_ZOOM },
+    if (this.useMapBoxLocation() && !this.geolocateControl) {
+      this.geolocateControl = this.renderer.createGeolocateControl({
+        zoom: MAX_FOLLOWING_ZOOM,
         showHeading: !this.deviceService.isIOS(),
       });
-      positions.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((position) => this.gpsPositionEvent.emit(position));
-      this.destroyRef.onDestroy(stop);
+      this.geolocateControl.positions
+        .pipe(takeUntilDestroyed(this.destroyRef))
+        .subscribe((position) => this.gpsPositionEvent.emit(position));
+      map.mapInstance.addControl(this.geolocateControl, 'bottom-right');
     }
     await Promise.allSettled(mapData.map((layer) => this.createContentLayer(map, layer)));
     if (mapData === this.mapData()) {

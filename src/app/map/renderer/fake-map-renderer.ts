@@ -1,6 +1,8 @@
 import { Injectable } from '@angular/core';
-
 import type { AddLayerObject, FeatureIdentifier, GeoJSONSourceDiff, SourceSpecification } from 'maplibre-gl';
+import { Subject } from 'rxjs';
+
+import type { LatLng } from '@core/utils/distance-calculator';
 
 import type { MapRenderer, RendererMap, RendererMapOptions, RendererMarker } from './renderer-map';
 
@@ -260,9 +262,8 @@ class FakeMarker {
   }
 }
 
-class FakeGeolocateControl extends Events {
-  triggered = 0;
-  private isReady = false;
+class FakeGeolocateControl {
+  readonly positions = new Subject<LatLng>();
 
   onAdd(): HTMLElement {
     return document.createElement('div');
@@ -270,13 +271,7 @@ class FakeGeolocateControl extends Events {
 
   onRemove(): void {}
 
-  /** The first try comes too early, as on a slow phone. */
-  trigger(): boolean {
-    const started = this.isReady;
-    this.isReady = true;
-    this.triggered += Number(started);
-    return started;
-  }
+  locate(): void {}
 }
 
 /** Stands in for the map renderer: `{ provide: MapRendererService, useClass: FakeMapRenderer }`. */

@@ -4,9 +4,10 @@ import { TranslateService } from '@ngx-translate/core';
 import { MAP_PROVIDER_ORIGIN } from '@core/environment/environment.tokens';
 import { loadMaplibre } from '@plugins/maplibre/load-maplibre';
 import { resolveProviderAddress } from '@plugins/maplibre/provider-request';
-import type { GeolocateControlOptions, IControl, MarkerOptions } from 'maplibre-gl';
+import type { IControl, MarkerOptions } from 'maplibre-gl';
 
 import { writeNestedProperties } from './feature-texts';
+import { GeolocateControl, type GeolocateOptions } from './geolocate-control';
 import { LabelLanguageControl } from './label-language';
 import type {
   MapRenderer,
@@ -33,8 +34,6 @@ export class MapRendererService implements MapRenderer {
       locale: {
         'Map.Title': this.text('map'),
         'Marker.Title': this.text('mapMarker'),
-        'GeolocateControl.FindMyLocation': this.text('locateMe'),
-        'GeolocateControl.LocationNotAvailable': this.text('locateMe'),
       },
       ...options,
       transformRequest: (url) => ({ url: resolveProviderAddress(url, this.providerOrigin, accessToken) }),
@@ -51,8 +50,8 @@ export class MapRendererService implements MapRenderer {
     return new this.loaded.Marker(options);
   }
 
-  createGeolocateControl(options: GeolocateControlOptions): RendererGeolocateControl {
-    return new this.loaded.GeolocateControl(options);
+  createGeolocateControl(options: GeolocateOptions): RendererGeolocateControl {
+    return new GeolocateControl(this, this.text('locateMe'), options);
   }
 
   createLanguageControl(): IControl {

@@ -1,13 +1,6 @@
-import type {
-  GeolocateControl,
-  GeolocateControlOptions,
-  IControl,
-  Map,
-  MapOptions,
-  Marker,
-  MarkerOptions,
-  Subscription,
-} from 'maplibre-gl';
+import type { IControl, Map, MapOptions, Marker, MarkerOptions, Subscription } from 'maplibre-gl';
+
+import type { GeolocateControl, GeolocateOptions } from './geolocate-control';
 
 export interface RendererMapOptions extends Omit<MapOptions, 'transformRequest'> {
   /** Opens the map provider's `mapbox://` addresses. */
@@ -41,6 +34,8 @@ export type RendererMap = Pick<
   | 'getCenter'
   | 'getZoom'
   | 'getBounds'
+  | 'getMaxBounds'
+  | 'isZooming'
   | 'setCenter'
   | 'setZoom'
   | 'jumpTo'
@@ -58,7 +53,7 @@ export type RendererMap = Pick<
   | 'remove'
 >;
 
-export type RendererGeolocateControl = Pick<GeolocateControl, 'onAdd' | 'onRemove' | 'trigger' | 'on'>;
+export type RendererGeolocateControl = Pick<GeolocateControl, 'onAdd' | 'onRemove' | 'locate' | 'positions'>;
 export type RendererSubscription = Subscription;
 
 export interface RendererMarker extends Pick<Marker, 'setLngLat' | 'remove'> {
@@ -70,7 +65,7 @@ export interface MapRenderer {
   load(): Promise<void>;
   createMap(options: RendererMapOptions): RendererMap;
   createMarker(options?: MarkerOptions): RendererMarker;
-  createGeolocateControl(options: GeolocateControlOptions): RendererGeolocateControl;
+  createGeolocateControl(options: GeolocateOptions): RendererGeolocateControl;
   /** Shows the names of the style in the phone's language. */
   createLanguageControl(): IControl;
 }

@@ -191,9 +191,9 @@ describe('ReusableMapboxMapAroundMeComponent', () => {
   it('follows the user with one control', async () => {
     const { second, host } = await openWithMap();
     second.onPageDidEnter();
-    await vi.waitFor(() => expect(renderer.geolocateControls[0]?.triggered).toBe(1));
+    await vi.waitFor(() => expect(renderer.geolocateControls).toHaveLength(1));
 
-    renderer.geolocateControls[0].emit('geolocate', { coords: { latitude: 45, longitude: 4 } });
+    renderer.geolocateControls[0].positions.next({ lat: 45, lng: 4 });
 
     expect(host.told).toContainEqual({ lat: 45, lng: 4 });
     second.updateMapConfig();

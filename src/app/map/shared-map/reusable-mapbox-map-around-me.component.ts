@@ -19,6 +19,7 @@ import { NetworkService } from '@core/network/network.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { iconSizeByZoom } from '@map/drawing/expressions';
 import type { MapDataLayer } from '@map/drawing/map-data-layer';
+import { KEEPS_FOLLOWING } from '@map/renderer/geolocate-control';
 import type { RendererMap } from '@map/renderer/renderer-map';
 
 import type { MapConfig } from './map-config';
@@ -145,7 +146,7 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
       );
     }
     if (this.map) {
-      this.map.resize();
+      this.map.resize(KEEPS_FOLLOWING);
       this.showOwnLayers(this.map);
       this.showOwnMarker(this.map);
       this.map.redraw(); // at once: the page before shows it no longer

@@ -6,9 +6,9 @@ import { filter, firstValueFrom } from 'rxjs';
 import { DeviceService } from '@core/device/device.service';
 import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { LoggerService } from '@core/logging/logger.service';
-import { followUser } from '@map/drawing/follow-user';
 import { keepAsking } from '@map/drawing/keep-asking';
 import { whenDrawn } from '@map/drawing/when-drawn';
+import { KEEPS_FOLLOWING } from '@map/renderer/geolocate-control';
 import { MapRendererService } from '@map/renderer/map-renderer.service';
 import type { RendererMap } from '@map/renderer/renderer-map';
 import { Network } from '@plugins/network/network';
@@ -115,7 +115,7 @@ export class ReusableMapboxMapComponent implements OnInit {
     const camera = await located;
     moves.forEach((move) => move.unsubscribe());
     if (camera && !isMoved && !this.destroyRef.destroyed) {
-      map.jumpTo(camera);
+      map.jumpTo(camera, KEEPS_FOLLOWING);
     }
   }
 
@@ -136,12 +136,13 @@ export class ReusableMapboxMapComponent implements OnInit {
       return;
     }
     this.controlAdded = true;
-    const { control, positions, stop } = followUser(this.renderer, map, {
-      fitBoundsOptions: { maxZoom: ZOOM_ON_POSITION, linear: true, duration: 0 },
+    const control = this.renderer.createGeolocateControl({
+      zoom: ZOOM_ON_POSITION,
+      duration: 0,
       showHeading: !this.deviceService.isIOS(),
     });
-    this.destroyRef.onDestroy(stop);
-    this.mapboxMapConfigService.setGeolocateControlAdded(control, positions);
+    this.mapboxMapConfigService.setGeolocateControlAdded(control, control.positions);
+    map.addControl(control, 'bottom-right');
   }
 
   private removeMap(): void {
