@@ -1,5 +1,8 @@
+import { drag } from './finger.ts';
 import { expect, test } from './fixtures.ts';
 import { drive, planGuidance, startGuidance } from './guidance.ts';
+
+declare const pelmPhone: { leaveRoute(): void };
 
 test('a driver is told what happens ahead, and only a passenger what an area has', async ({
   openApp,
@@ -36,4 +39,47 @@ test('a driver is told what happens ahead, and only a passenger what an area has
 
   await area.getByRole('button', { name: 'Non merci' }).click();
   await expect(area.getByRole('heading', { name: name!.trim() })).toHaveCount(0);
+});
+
+test('beside what can be seen of a closed road, the map takes the touches, and the way out stays free', async ({
+  openApp,
+  page,
+  sandbox,
+  visit,
+}) => {
+  /** Who takes a touch there. */
+  const owner = (x: number, y: number) =>
+    page.evaluate((place) => (document.elementFromPoint(...place)?.closest('.maplibregl-map') ? 'map' : 'page'), [
+      x,
+      y,
+    ] as [number, number]);
+  const closure = { id: 'closure', type: 'RouteFermee', road: 'A7', distanceFromOrigin: 100_000 };
+  const accident = { id: 'accident', type: 'Accident', distanceFromOrigin: 15_000 };
+  const description = '<p>Suivre la déviation par la D 86 jusqu’à Tournon.</p>'.repeat(40);
+  await sandbox.answer({ path: '/navigation/traffic-events', body: [{ ...closure, description }] });
+  await openApp();
+  await drive(page, 1);
+  await visit(await planGuidance(sandbox, 'Lyon', 'Avignon'));
+  await startGuidance(page);
+
+  const banner = page.locator('app-closed-road-banner');
+  await expect(banner).toContainText('Tournon');
+  await expect.poll(() => owner(195, 300)).toBe('page');
+  await expect.poll(() => owner(195, 700)).toBe('map');
+  const secondLine = banner.getByText('Tournon').nth(1);
+  await expect(secondLine).toBeInViewport();
+  await drag(page, [195, 350], [195, 180]);
+  await expect(secondLine).not.toBeInViewport();
+
+  await banner.getByRole('button', { name: 'Agrandir ou réduire' }).click();
+  await expect.poll(() => owner(195, 300)).toBe('map');
+
+  await banner.getByRole('heading').click();
+  await expect.poll(() => owner(195, 300)).toBe('page');
+  await sandbox.answer({ path: '/navigation/traffic-events', body: [accident, { ...closure, description }] });
+  await page.evaluate(() => pelmPhone.leaveRoute());
+  await expect(page.locator('app-traffic-event-banner')).toBeVisible();
+  await expect.poll(() => owner(195, 400)).toBe('map');
+  await page.getByRole('button', { name: 'Arrêter la navigation' }).click();
+  await expect(page).toHaveURL(/travel\/\d+$/);
 });

@@ -4,7 +4,7 @@ import type { GeoJSONSource, Map, Marker } from 'maplibre-gl';
 import { resolveProviderAddress } from '../maplibre/provider-request';
 import { phone } from '../phone/phone';
 import type { Place } from './drive';
-import { touchPath, type Rect } from './touch-path';
+import { areasBeside, type Rect } from './touch-areas';
 
 const STYLE = 'mapbox://styles/mapbox/navigation-night-v1';
 const ROUTE = 'guidance-route';
@@ -22,7 +22,7 @@ export interface MapProvider {
   accessToken: string;
 }
 
-/** The guidance's own map: its picture lies beneath the page, its touch area above it, with holes for the page. */
+/** The guidance's own map: its picture lies beneath the page, its touch areas above it, beside what the page claims. */
 export class GuidanceMap {
   private readonly picture = layer(-1);
   private readonly touches = layer(1);
@@ -42,7 +42,8 @@ export class GuidanceMap {
       transformRequest: (url) => ({ url: resolveProviderAddress(url, provider.origin, provider.accessToken) }),
     });
     this.touches.style.position = 'fixed';
-    this.map.getCanvasContainer().style.cssText = 'position: absolute; inset: 0; touch-action: none';
+    this.touches.style.pointerEvents = 'none';
+    this.map.getCanvasContainer().style.cssText = 'position: absolute; inset: 0';
     this.picture.append(this.map.getCanvas());
 
     const element = document.createElement('div');
@@ -123,7 +124,18 @@ export class GuidanceMap {
 
   /** The page takes the touches in these rectangles. */
   leaveTouches(rects: readonly Rect[]): void {
-    this.touches.style.clipPath = `path('${touchPath(rects)}')`;
+    // Holes in one large area would do for taps, but the browser scrolls nothing that lies in such a hole.
+    const container = this.map.getCanvasContainer();
+    const areas = areasBeside(rects);
+    areas.forEach(({ left, top, width, height }, i) => {
+      // A finger that moves the map keeps the area on which it began.
+      const area = container.children[i] ?? container.appendChild(document.createElement('div'));
+      area.setAttribute(
+        'style',
+        `position: absolute; left: ${left}px; top: ${top}px; width: ${width}px; height: ${height}px; touch-action: none; pointer-events: auto`,
+      );
+    });
+    [...container.children].slice(areas.length).forEach((area) => area.remove());
   }
 
   remove(): void {

@@ -6,7 +6,7 @@ import { Drive, type DrivenRoute } from './drive';
 import { GuidanceMap, type MapProvider } from './guidance-map';
 import { ManoeuvreBanner } from './manoeuvre-banner';
 import type { MapboxNavEvents } from './mapbox-nav';
-import type { Rect } from './touch-path';
+import type { Rect } from './touch-areas';
 
 const SECOND = 1000;
 /** How far the driver goes astray, in metres. */

@@ -4,7 +4,7 @@ import { browserPlugin } from '../phone/browser-plugin';
 import type { DrivenRoute } from './drive';
 import { Guidance } from './guidance';
 import type { MapboxNav } from './mapbox-nav';
-import type { Rect } from './touch-path';
+import type { Rect } from './touch-areas';
 
 let guidance: Guidance | undefined;
 let rects: Rect[] = [];

@@ -133,6 +133,31 @@ describe('NavigationPage', () => {
     expect(MapboxNavWeb.stopNavigation).toHaveBeenCalledOnce();
   });
 
+  it.each([
+    ['the traffic', EVENTS, events, 'app-traffic-event-banner'],
+    ['the areas', AREAS, areas, 'app-area-banner'],
+  ])(
+    'tells what lies ahead as soon as it knows %s, whatever else it still waits for',
+    async (_, path, known, shown) => {
+      openPage();
+      await vi.waitFor(() => expect(MapboxNavWeb.startNavigation).toHaveBeenCalled());
+      emit('onMapReady');
+      (await request(path)).flush(known);
+      drive(path === EVENTS ? 75_000 : 1000);
+      expect(page.nativeElement.querySelector(shown)).not.toBeNull();
+    },
+  );
+
+  it('goes on looking at the traffic after an answer without a body', async () => {
+    await guide();
+    await vi.advanceTimersByTimeAsync(5 * MINUTE);
+    (await request(EVENTS)).flush(null);
+    await vi.waitFor(() => expect(markers()).toEqual(['destination', 'marked']));
+    await vi.advanceTimersByTimeAsync(5 * MINUTE);
+    (await request(EVENTS)).flush(events);
+    await vi.waitFor(() => expect(markers()).toEqual(['destination', 'marked', 'event']));
+  });
+
   it('keeps an area’s banner while the way back to the route is looked at', async () => {
     await guide();
     drive(1000);

@@ -1,5 +1,5 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
-import { type Observable, catchError, defer, forkJoin, of, switchMap, tap, timer } from 'rxjs';
+import { EMPTY, type Observable, catchError, defer, merge, of, switchMap, tap, timer } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
 import type { AreaGetV2 } from '@domain/areas/area';
@@ -31,7 +31,7 @@ export class Roadside {
   private readonly navigationService = inject(NavigationService);
   private readonly trafficEventsService = inject(TrafficEventsService);
 
-  /** Until then the banners keep what they show: distances along the new route mean nothing on the one before. */
+  /** Whether anything of the route is. Until then the banners keep what they show: distances along the new route mean nothing on the one before. */
   isKnown = false;
 
   private areaMarkers: NavPlacemarkPoint[] = [];
@@ -49,13 +49,8 @@ export class Roadside {
       if (!polyline) {
         return of(undefined);
       }
-      return timer(0, TRAFFIC_EVENTS_REFRESH_INTERVAL).pipe(
-        switchMap((reloads) =>
-          forkJoin([
-            this.loadTrafficEvents(polyline),
-            reloads || !travelId ? of(undefined) : this.loadAreas(travelId, polyline),
-          ]),
-        ),
+      const traffic = timer(0, TRAFFIC_EVENTS_REFRESH_INTERVAL).pipe(switchMap(() => this.loadTrafficEvents(polyline)));
+      return merge(traffic, travelId ? this.loadAreas(travelId, polyline) : EMPTY).pipe(
         tap(() => {
           if (!this.isKnown) {
             this.banners.startAnew();
@@ -72,27 +67,28 @@ export class Roadside {
   }
 
   private loadTrafficEvents(polyline: string): Observable<unknown> {
-    return this.trafficEventsService.getTrafficEventsFromPolyline(polyline).pipe(
-      this.emptyOnFailure(),
-      tap((events) => {
-        this.banners.closedRoads.set(events.filter(({ type }) => isClosedRoad(type)));
-        this.banners.trafficEvents.set(events.filter(({ type }) => isTrafficEventForNavigation(type)));
-      }),
-    );
+    return this.showAll(this.trafficEventsService.getTrafficEventsFromPolyline(polyline), (events) => {
+      this.banners.closedRoads.set(events.filter(({ type }) => isClosedRoad(type)));
+      this.banners.trafficEvents.set(events.filter(({ type }) => isTrafficEventForNavigation(type)));
+    });
   }
 
   private loadAreas(travelId: number, polyline: string): Observable<unknown> {
-    return this.areaService.getNavigationAreas(travelId, polyline).pipe(
-      this.emptyOnFailure(),
-      tap((areas) => this.banners.travelAreas.set(areas.filter(({ isService }) => isService))),
+    return this.showAll(this.areaService.getNavigationAreas(travelId, polyline), (areas) =>
+      this.banners.travelAreas.set(areas.filter(({ isService }) => isService)),
     );
   }
 
-  private emptyOnFailure<T>() {
-    return catchError<T[], Observable<T[]>>((error: unknown) => {
-      this.loggerService.error(error);
-      return of([]);
-    });
+  /** An answer that fails, or that cannot be read, counts as none: the next one is looked at all the same. */
+  private showAll<T>(answer: Observable<T[]>, show: (found: T[]) => void): Observable<unknown> {
+    return answer.pipe(
+      tap(show),
+      catchError((error: unknown) => {
+        this.loggerService.error(error);
+        show([]);
+        return of([]);
+      }),
+    );
   }
 
   /** One picture after the other: two at once would leave each marker twice. */

@@ -37,6 +37,16 @@ export abstract class ElementTracer {
   private trace(): void {
     // An element that has left the page has no place on the screen any more.
     this.traced.forEach((element) => element.isConnected || this.traced.delete(element));
-    this.send([...this.traced].flatMap((element) => [...element.querySelectorAll(':not(script, style)')]));
+    this.send([...this.traced].flatMap((element) => [...element.children].flatMap(visibleIn)));
   }
+}
+
+/** What is hidden takes no touch, and what an element clips or scrolls is seen only within that element. */
+function visibleIn(element: Element): Element[] {
+  const { display, overflowY, visibility } = getComputedStyle(element);
+  if (display === 'none') {
+    return [];
+  }
+  const inside = overflowY === 'hidden' || overflowY === 'auto' ? [] : [...element.children].flatMap(visibleIn);
+  return visibility === 'hidden' ? inside : [element, ...inside];
 }

@@ -1,4 +1,4 @@
-import { Component, input, model, output } from '@angular/core';
+import { Component, type ElementRef, afterRenderEffect, input, model, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
@@ -28,10 +28,18 @@ export class ClosedRoadBannerComponent {
   readonly distanceRemaining = input.required<number>();
   readonly expanded = model(true);
 
-  /** It stands folded or unfolded. */
-  readonly resized = output();
-
+  /** The text has more lines than the screen has room for them: there, fingers scroll. */
+  protected readonly isLong = signal(false);
   protected startY = 0;
+  private readonly text = viewChild.required<ElementRef<HTMLElement>>('text');
+
+  constructor() {
+    afterRenderEffect(() => {
+      this.closedRoad();
+      const { nativeElement } = this.text();
+      this.isLong.set(nativeElement.scrollHeight > parseFloat(getComputedStyle(nativeElement).maxHeight));
+    });
+  }
 
   /** Its title only unfolds it. */
   protected onClick({ target }: Event): void {
@@ -40,9 +48,10 @@ export class ClosedRoadBannerComponent {
     }
   }
 
-  protected swipe({ buttons, clientY }: PointerEvent): void {
+  protected swipe({ buttons, clientY, target }: PointerEvent): void {
     const way = clientY - this.startY;
-    if (buttons && Math.abs(way) > SWIPE) {
+    const scrolls = this.isLong() && this.text().nativeElement.contains(target as Node);
+    if (buttons && !scrolls && Math.abs(way) > SWIPE) {
       this.expanded.set(way > 0);
     }
   }

@@ -1,4 +1,4 @@
-import { touchPath } from './touch-path';
+import { areasBeside } from './touch-areas';
 
 const RECTS = [
   { left: 0, top: 700, width: 390, height: 144 },
@@ -18,7 +18,8 @@ it.each([
   ['beside the cards', 230, 110, true],
   ['a control that hangs over the edge', 5, 5, false],
 ])('gives the touches on %s to whom they belong', (_, x, y, toMap) => {
-  const stripes = [...touchPath(RECTS).matchAll(/M(\S+) (\S+)H(\S+)V(\S+)H\S+Z/g)].map((match) => match.map(Number));
-  const hits = stripes.filter(([, left, top, right, bottom]) => x >= left && x < right && y >= top && y < bottom);
+  const hits = areasBeside(RECTS).filter(
+    ({ left, top, width, height }) => x >= left && x < left + width && y >= top && y < top + height,
+  );
   expect(hits).toHaveLength(toMap ? 1 : 0);
 });
