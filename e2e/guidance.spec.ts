@@ -87,6 +87,25 @@ test('another travel that a link opens takes the place of the one that is driven
   await expect(page.locator('app-navigation')).toHaveCount(0);
 });
 
+test('whoever arrives while another page lies over the guidance ends it there', async ({ page, sandbox }) => {
+  await startGuidance(page);
+  const travel = await planGuidance(sandbox, 'Lyon', 'Valence');
+  await page.evaluate(
+    (id) => pelmPhone.openLink(`https://pelm.example/app/pelm?page=en-route&id=${id}`),
+    travel.split('/').at(-1),
+  );
+  await expect(page.locator('app-travel-display').last()).toContainText('Valence');
+  await drive(page, 50_000);
+  await page.getByRole('button', { name: 'TERMINER MON TRAJET' }).click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(page).toHaveURL(travel);
+  await expect.poll(() => page.evaluate(() => pelmPhone.listeners.get('MapboxNav.onProgressChange')?.size)).toBe(0);
+
+  await pressBack(page);
+  await expect(page.locator('app-navigation')).toHaveCount(0);
+  await expect(page.locator('app-travel-display')).toContainText('Avignon');
+});
+
 test('guidance ends with its page, and a start that fails leads back', async ({ page }) => {
   await startGuidance(page);
   await close(page).dblclick();

@@ -75,9 +75,10 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
   protected readonly isMapReady = signal(false);
   protected readonly progress = signal<RouteProgressEvent | undefined>(undefined);
   private readonly isInView = signal(false);
-  private readonly entered = Promise.withResolvers<void>();
   private readonly ended = new Subject<void>();
   private isGuiding = false;
+  /** There is nothing left to show: the way back from a page that lies over this one leads past it. */
+  private isOver = false;
   private starts = 0;
   private arrivingSoonTrackingSent = false;
 
@@ -92,17 +93,18 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
     effect(() => this.updateNativeTouch());
     this.destroyRef.onDestroy(() => {
       void this.navigationService.dismissLoading();
-      this.endGuidance().catch((error: unknown) => this.loggerService.error(error));
+      void this.endGuidance();
     });
     void this.startNavigation();
   }
 
   ionViewDidEnter(): void {
     this.isInView.set(true);
-    this.entered.resolve();
     // Started from a page that lay over this one, guidance comes back to it.
-    if (this.isGuiding && this.navigationService.isPrepared()) {
+    if ((this.isGuiding || this.isOver) && this.navigationService.isPrepared()) {
       void this.startNavigation();
+    } else if (this.isOver) {
+      void this.leave();
     }
   }
 
@@ -131,9 +133,16 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
     }
   }
 
+  /** A page that lies over this one stays, but nobody is guided beneath it. */
+  private async finish(): Promise<void> {
+    this.isOver = true;
+    await (this.isInView() ? this.leave() : this.endGuidance());
+  }
+
   /** A page that starts nothing has nothing to show. */
   private async startNavigation(): Promise<void> {
     const start = ++this.starts;
+    this.isOver = false;
     try {
       await this.endGuidance();
       const isFree = !(await this.navigationService.isNavigationRunning());
@@ -157,10 +166,7 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
       return;
     }
     await this.navigationService.dismissLoading();
-    await this.entered.promise;
-    if (!this.destroyRef.destroyed) {
-      await this.leave();
-    }
+    await this.finish();
   }
 
   private followGuidance(): void {
@@ -209,7 +215,7 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
       this.isGuiding = false;
       this.ended.next();
       this.trafficEventsService.stopListeningToMarkerStateChange();
-      await this.navigationService.stopNavigation();
+      await this.navigationService.stopNavigation().catch((error: unknown) => this.loggerService.error(error));
     }
   }
 
@@ -288,11 +294,15 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
     this.trackingService.sendCTAEvent('navigation', 'navigation-bien-arrive');
     const settings = { cssClass: 'default-modal', mode: 'ios', backdropDismiss: false, isTracked: true } as const;
     try {
-      await this.modalService.show(
+      const shown = await this.modalService.show(
         async () => (await import('./travel-end.page')).TravelEndPage,
         {},
         { ...settings, signal: this.banners.end.signal },
       );
+      if (shown) {
+        await shown.answer;
+        await this.finish();
+      }
     } catch (error) {
       this.loggerService.error(error);
     }

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { LoggerService } from '@core/logging/logger.service';
@@ -10,7 +9,7 @@ import { DomNativeService } from '@map/navigation/dom-native.service';
 
 const SCREEN = '/navigation/arrivee';
 
-/** Thanks the driver at the destination: both ways out also leave the page of the guidance, and so end it. */
+/** Thanks the driver at the destination. The guidance ends with it, whichever way out he takes. */
 @Component({
   selector: 'app-travel-end',
   imports: [TranslatePipe],
@@ -31,7 +30,6 @@ const SCREEN = '/navigation/arrivee';
 export class TravelEndPage {
   private readonly feedbackService = inject(FeedbackService);
   private readonly loggerService = inject(LoggerService);
-  private readonly navController = inject(NavController);
   private readonly trackingService = inject(TrackingService);
 
   readonly modalRef = injectModalRef();
@@ -51,13 +49,6 @@ export class TravelEndPage {
     if (sendCTA) {
       this.trackingService.sendCTAEvent(SCREEN, 'terminer-voyage');
     }
-    try {
-      // A second tap finds the modal on its way out.
-      if (await this.modalRef.close()) {
-        await this.navController.pop();
-      }
-    } catch (error) {
-      this.loggerService.error(error, 'TravelEndPage - close');
-    }
+    await this.modalRef.close().catch((error: unknown) => this.loggerService.error(error, 'TravelEndPage - close'));
   }
 }
