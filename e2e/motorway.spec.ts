@@ -37,6 +37,11 @@ test('traffic: an event, a closed motorway with its radio, and what a webcam see
   await closure.getByRole('button', { name: 'Écouter' }).click();
   await expect(closure.getByRole('button', { name: 'Mettre en pause' })).toBeVisible();
   await expect(closure).toContainText('0:1');
+  // A tap beside the card puts it away, and the replay goes on.
+  await page.mouse.click(30, 300);
+  await expect(closure).toHaveCount(0);
+  await tapPlace(page, await placeOfEvent(sandbox, 'RouteFermee'), closure);
+  await expect(closure.getByRole('button', { name: 'Mettre en pause' })).toBeVisible();
   await closure.getByRole('button', { name: 'Fermer' }).click();
   await expect(closure).toHaveCount(0);
 

@@ -1,15 +1,4 @@
-import type { ElementRef } from '@angular/core';
-import {
-  Component,
-  DestroyRef,
-  afterRenderEffect,
-  computed,
-  inject,
-  input,
-  output,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, DestroyRef, computed, effect, inject, input, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -35,21 +24,6 @@ import { MediaDurationPipe } from '@kit/pipes/media-duration.pipe';
     <!-- eslint-disable-next-line @angular-eslint/template/click-events-have-key-events, @angular-eslint/template/interactive-supports-focus -- the button is enough to listen -->
     <div class="track" (click)="scrub($event)"><i [style.width.%]="progress()"></i></div>
     {{ remaining() | mediaDuration }}
-    <audio
-      #audio
-      preload="metadata"
-      (loadedmetadata)="duration.set(audio.duration || 0)"
-      (timeupdate)="position.set(audio.currentTime)"
-      (seeked)="position.set(audio.currentTime)"
-      (playing)="playing.set(true)"
-      (pause)="playing.set(false)"
-      (ended)="reset()"
-      (emptied)="reset()"
-    >
-      @for (address of addresses(); track address) {
-        <source [src]="address" (error)="$last && reportError('load error', $event)" />
-      }
-    </audio>
   `,
   styleUrl: './podcast-player.component.scss',
   host: { '[style.--player]': 'color()' },
@@ -72,27 +46,35 @@ export class PodcastPlayerComponent {
   protected readonly position = signal(0);
   protected readonly remaining = computed(() => this.duration() - this.position());
   protected readonly progress = computed(() => (100 * this.position()) / (this.duration() || 1));
-  private readonly audio = viewChild.required<ElementRef<HTMLAudioElement>>('audio');
+  /** It is no part of the page, where it would fall silent with the card that is put away. */
+  private readonly audio = document.createElement('audio');
 
   constructor() {
-    afterRenderEffect(() => {
-      if (this.addresses().length) {
-        this.audio().nativeElement.load();
-      }
+    const { audio } = this;
+    const showPosition = () => this.position.set(audio.currentTime);
+    Object.assign(audio, {
+      preload: 'metadata',
+      onloadedmetadata: () => this.duration.set(audio.duration || 0),
+      ontimeupdate: showPosition,
+      onseeked: showPosition,
+      onplaying: () => this.playing.set(true),
+      onpause: () => this.playing.set(false),
+      onended: () => this.reset(),
+      onemptied: () => this.reset(),
     });
+    effect(() => this.load(this.addresses()));
     inject(Router)
       .events.pipe(
         filter((event) => event instanceof NavigationEnd && this.stopOnRouteChange() && this.playing()),
         takeUntilDestroyed(),
       )
       .subscribe(() => this.stop());
-    // A sound goes on without its element.
-    inject(DestroyRef).onDestroy(() => this.audio().nativeElement.pause());
+    inject(DestroyRef).onDestroy(() => audio.pause());
   }
 
   protected togglePlayPause(): void {
     if (this.playing()) {
-      this.audio().nativeElement.pause();
+      this.audio.pause();
       this.pausedEvent.emit();
     } else {
       void this.play();
@@ -101,25 +83,33 @@ export class PodcastPlayerComponent {
 
   /** Back to the start, without a word. */
   stop(): void {
-    const audio = this.audio().nativeElement;
-    audio.pause();
-    audio.currentTime = 0;
+    this.audio.pause();
+    this.audio.currentTime = 0;
   }
 
   /** Where nothing was heard yet, there is nothing to look for. */
   protected scrub({ clientX, currentTarget }: MouseEvent): void {
     const { left, width } = (currentTarget as HTMLElement).getBoundingClientRect();
     if (this.playing() || this.position()) {
-      this.audio().nativeElement.currentTime = ((clientX - left) / width) * this.duration();
+      this.audio.currentTime = ((clientX - left) / width) * this.duration();
     }
   }
 
-  protected reset(): void {
+  private load(addresses: readonly string[]): void {
+    const sources = addresses.map((src) => Object.assign(document.createElement('source'), { src }));
+    sources.at(-1)?.addEventListener('error', (error) => this.reportError('load error', error));
+    this.audio.replaceChildren(...sources);
+    if (sources.length) {
+      this.audio.load();
+    }
+  }
+
+  private reset(): void {
     this.playing.set(false);
     this.position.set(0);
   }
 
-  protected reportError(kind: string, error: unknown): void {
+  private reportError(kind: string, error: unknown): void {
     this.loggerService.error(new Error(`Podcast player: ${kind}`), error);
   }
 
@@ -127,9 +117,7 @@ export class PodcastPlayerComponent {
     const hasSound = this.addresses().length > 0;
     this.playedEvent.emit(hasSound);
     if (hasSound) {
-      await this.audio()
-        .nativeElement.play()
-        .catch((error: unknown) => this.reportError('play error', error));
+      await this.audio.play().catch((error: unknown) => this.reportError('play error', error));
     }
   }
 }

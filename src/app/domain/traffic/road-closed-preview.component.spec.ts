@@ -23,6 +23,7 @@ const closure = (id: string, more: Partial<ClosedRoad> = {}): ClosedRoad => ({
 
 describe('RoadClosedPreviewComponent', () => {
   const getRadio = vi.fn();
+  const load = vi.spyOn(HTMLMediaElement.prototype, 'load').mockReturnValue();
 
   async function open(first: ClosedRoad) {
     TestBed.configureTestingModule({
@@ -42,7 +43,8 @@ describe('RoadClosedPreviewComponent', () => {
     await give(first);
     const replay = async () => {
       await fixture.whenStable();
-      return element.querySelector('source')?.getAttribute('src');
+      const audio = load.mock.contexts.at(-1) as HTMLAudioElement | undefined;
+      return element.querySelector('app-podcast-player') ? audio?.querySelector('source')?.getAttribute('src') : null;
     };
     return { element, give, replay };
   }
@@ -60,8 +62,11 @@ describe('RoadClosedPreviewComponent', () => {
     answers[1].next({ url: 'second.mp3' });
     answers[0].next({ url: 'late.mp3' });
     expect(await replay()).toBe('second.mp3');
+    await give(null);
+    await give(closure('2'));
+    expect([await replay(), getRadio.mock.calls.length]).toEqual(['second.mp3', 2]);
     await give(closure('3', { position: undefined }));
-    expect(await replay()).toBeUndefined();
+    expect(await replay()).toBeNull();
     await give(null);
     expect(element.hidden).toBe(true);
   });
@@ -69,7 +74,7 @@ describe('RoadClosedPreviewComponent', () => {
   it('stands without a bulletin, and tells the distance that is known', async () => {
     getRadio.mockReturnValueOnce(throwError(() => new Error('500'))).mockReturnValue(NEVER);
     const { element, give, replay } = await open(closure('1', { distanceFromOrigin: 24_000 }));
-    expect(await replay()).toBeUndefined();
+    expect(await replay()).toBeNull();
     expect(element.querySelector('header h2')!.textContent).toMatch(/24 km -\s+A47/);
     await give(closure('2', { distanceFromOrigin: 0 }));
     expect(element.querySelector('header h2')!.textContent!.trim()).toBe('A47');

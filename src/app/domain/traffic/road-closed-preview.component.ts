@@ -1,4 +1,4 @@
-import { Component, booleanAttribute, computed, inject, input, output, viewChild } from '@angular/core';
+import { Component, booleanAttribute, computed, inject, input, linkedSignal, output, viewChild } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { distinctUntilChanged, map, of, switchMap } from 'rxjs';
@@ -56,11 +56,16 @@ export class RoadClosedPreviewComponent {
 
   readonly closeEvent = output();
 
+  /** Put away, the card keeps its closure, and the replay goes on. */
+  protected readonly closure = linkedSignal<ClosedRoad | null, ClosedRoad | null>({
+    source: this.roadClosed,
+    computation: (given, previous) => given ?? previous?.value ?? null,
+  });
   protected readonly distance = computed(
-    () => this.roadClosed()?.distanceFromOrigin || distanceFromPosition(this.currentPosition(), this.roadClosed()),
+    () => this.closure()?.distanceFromOrigin || distanceFromPosition(this.currentPosition(), this.closure()),
   );
   protected readonly radioUrl = toSignal(
-    toObservable(this.roadClosed).pipe(
+    toObservable(this.closure).pipe(
       distinctUntilChanged((a, b) => a?.id === b?.id),
       switchMap((closure) => (closure?.position ? this.radioService.getRadio(closure.position) : of(null))),
       map((radio) => radio?.url),

@@ -26,15 +26,14 @@ const PREVIEW_SCREEN = '/en-route/carte-tous-les-services/';
   ],
   template: `
     <app-preview-card [id]="event()?.id" (cardWillShow)="onCardWillShow()">
-      @if (roadClosed(); as closure) {
-        <app-road-closed-preview
-          displayOnMap
-          [trackingScreenName]="screenPath()"
-          [roadClosed]="closure"
-          [currentPosition]="currentPosition()"
-          (closeEvent)="closed.emit()"
-        />
-      } @else {
+      <app-road-closed-preview
+        displayOnMap
+        [trackingScreenName]="screenPath()"
+        [roadClosed]="roadClosed()"
+        [currentPosition]="currentPosition()"
+        (closeEvent)="closed.emit()"
+      />
+      @if (!roadClosed()) {
         <app-traffic-event-preview
           [trafficEventData]="shownEvent()"
           [position]="currentPosition()"
