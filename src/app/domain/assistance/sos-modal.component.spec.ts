@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER, type Observable, of, throwError } from 'rxjs';
+import { NEVER, type Observable, Subject, of, throwError } from 'rxjs';
 
 import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { TrackingService } from '@core/tracking/tracking.service';
@@ -44,7 +44,7 @@ describe('SosModalComponent', () => {
         input.value = typed;
         input.dispatchEvent(new Event('input'));
         await fixture.whenStable();
-        element.querySelector<HTMLButtonElement>('.button')!.click();
+        element.querySelector<HTMLButtonElement>('[type=submit]')!.click();
         await fixture.whenStable();
       },
       async call() {
@@ -53,7 +53,10 @@ describe('SosModalComponent', () => {
     };
   }
 
-  afterEach(() => phone.goOnline());
+  afterEach(() => {
+    phone.goOnline();
+    vi.useRealTimers();
+  });
 
   it.each([
     [true, '0199001515', 'call-security-post', 'PS-MK'],
@@ -95,6 +98,32 @@ describe('SosModalComponent', () => {
     await call();
     expect(element.querySelector('.failure')).toBeNull();
     await vi.waitFor(() => expect(phone.opened).toEqual(['tel:112']));
+  });
+
+  it.each([
+    ['the network check', NEVER, false],
+    ['the number', of({ isOnMKNetwork: true }), true],
+  ])('lets the driver call 112 after 5 seconds without an answer to %s', async (_, network, isAsked) => {
+    vi.useFakeTimers({ shouldAdvanceTime: true });
+    const number = new Subject<unknown>();
+    const { element, validate, call } = await open(network, number);
+    if (isAsked) {
+      await validate('06 39 98 41 27');
+    }
+    await vi.advanceTimersByTimeAsync(4000);
+    expect(element.querySelector('[type=button].button')).toBeNull();
+    await vi.advanceTimersByTimeAsync(1000);
+    await call();
+    await vi.waitFor(() => expect(phone.opened).toEqual(['tel:112']));
+
+    if (!isAsked) {
+      await validate('06 39 98 41 27');
+    }
+    expect(element.querySelector('[type=submit]')!.textContent).toContain('looking');
+    number.next({ assistancePhoneNumber: '0199001515' });
+    await vi.waitFor(() => expect(element.querySelector('form')).toBeNull());
+    await call();
+    await vi.waitFor(() => expect(phone.opened.at(-1)).toBe('tel:0199001515'));
   });
 
   it.each([

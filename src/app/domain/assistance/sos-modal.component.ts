@@ -1,5 +1,8 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { NEVER, map, switchMap, timer } from 'rxjs';
 
 import { AppLauncherService } from '@core/device/app-launcher.service';
 import { IonIcon } from '@core/icons/ion-icon';
@@ -12,6 +15,9 @@ import { FieldComponent } from '@kit/field/field.component';
 import { AssistanceError, AssistanceService, EUROPEAN_EMERGENCY_NUMBER } from './assistance.service';
 
 const SCREEN = '/SOS-numéro/';
+
+/** Nobody waits longer for the right number in an emergency. */
+const PATIENCE_MS = 5000;
 
 /** A French number, however it is grouped: the security post calls back no other. */
 const FRENCH_NUMBER =
@@ -27,7 +33,7 @@ const FAILURES: Partial<Record<AssistanceError, { icon: string; label: string; n
 /** An emergency: asks for the driver's number and calls who can help, or 112 whenever anything fails. */
 @Component({
   selector: 'app-sos-modal',
-  imports: [CloseButtonComponent, FieldComponent, IonIcon, TranslatePipe],
+  imports: [CloseButtonComponent, FieldComponent, IonIcon, NgTemplateOutlet, TranslatePipe],
   templateUrl: './sos-modal.component.html',
   styleUrl: './sos-modal.component.scss',
   host: { class: 'pop-in' },
@@ -44,6 +50,15 @@ export class SosModalComponent {
   protected readonly phoneNumber = signal('');
   protected readonly isValid = computed(() => FRENCH_NUMBER.test(this.phoneNumber().trim()));
   protected readonly isAsking = signal(false);
+  private readonly isChecking = signal(true);
+  private readonly isWaiting = computed(() => this.isAsking() || this.isChecking());
+  /** Once it was offered, the call stays where it is. */
+  protected readonly offers112 = toSignal(
+    toObservable(this.isWaiting).pipe(
+      switchMap((isWaiting) => (isWaiting ? timer(PATIENCE_MS) : NEVER)),
+      map(() => true),
+    ),
+  );
   /** Unknown until the position was checked. */
   private readonly isMorva = signal<boolean | undefined>(undefined);
   /** To be dialled; the form stands until it is known. */
@@ -52,7 +67,9 @@ export class SosModalComponent {
   protected readonly failure = computed(() => FAILURES[this.error()!]);
   /** Drivers on the maker's motorways know it by this name, whatever is dialled. */
   protected readonly isSecurityPost = computed(
-    () => !!this.isMorva() || this.assistancePhoneNumber() !== EUROPEAN_EMERGENCY_NUMBER,
+    () =>
+      !!this.assistancePhoneNumber() &&
+      (!!this.isMorva() || this.assistancePhoneNumber() !== EUROPEAN_EMERGENCY_NUMBER),
   );
 
   constructor() {
@@ -77,7 +94,7 @@ export class SosModalComponent {
 
   protected call(): void {
     this.appLauncherService
-      .openUrl(`tel:${this.assistancePhoneNumber()}`)
+      .openUrl(`tel:${this.assistancePhoneNumber() || EUROPEAN_EMERGENCY_NUMBER}`)
       .catch((error: unknown) => this.loggerService.error(error));
     this.trackingService.sendCTAEvent(this.callScreen(), `bouton-SOS-appel-${this.callName()}`);
   }
@@ -91,6 +108,7 @@ export class SosModalComponent {
         this.fail(error as AssistanceError);
       }
     }
+    this.isChecking.set(false);
   }
 
   private fail(error: AssistanceError): void {
