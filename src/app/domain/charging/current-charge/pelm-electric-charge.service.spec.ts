@@ -179,6 +179,21 @@ it('opens the charge once for a tap that is reported twice, also without an answ
 });
 
 it.each([
+  [9000, 1],
+  [11_000, 0],
+])('answered %s ms after the tap, the charge opens %s times, and its time is known', async (wait, times) => {
+  await start();
+  const openStateModal = vi.spyOn(service, 'openStateModal').mockResolvedValue();
+  const opened = service.getChargeInfoAndOpenStateModal(true, ChargeStop);
+  await vi.advanceTimersByTimeAsync(wait);
+  requests().at(-1)!.flush(ended);
+  await opened;
+  expect(openStateModal).toHaveBeenCalledTimes(times);
+  expect(TestBed.inject(Router).navigate).toHaveBeenCalledTimes(times);
+  expect(time).toBe('01:00:00');
+});
+
+it.each([
   ['the pass that is used, not another one of its number', plans[1], [1], 1],
   ['nothing without one', null, undefined, 0],
 ])('shows what a charge cost: %s', async (_, used, selection, loads) => {

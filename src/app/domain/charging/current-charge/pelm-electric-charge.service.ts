@@ -79,11 +79,12 @@ export class PelmElectricChargeService {
     return this.timerSubject$.asObservable();
   }
 
-  /** For a message that tells of its begin or end; one that was tapped opens the charge, whatever the answer. */
+  /** For a message that tells of its begin or end; one that was tapped opens the charge, whatever the answer says. */
   async getChargeInfoAndOpenStateModal(open: boolean, type: PushNotificationType): Promise<void> {
+    const askedAt = Date.now();
     const charge = await this.fetchChargeInfo();
     this.followTime(charge, 'getChargeInfoAndOpenStateModal', ` and notification type is ${type}`);
-    if (open) {
+    if (open && Date.now() - askedAt <= PATIENCE_MS) {
       await this.openStateModal();
       await this.router.navigate(['tabs', 'electric']);
     }
