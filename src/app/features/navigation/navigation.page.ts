@@ -294,13 +294,12 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
     this.trackingService.sendCTAEvent('navigation', 'navigation-bien-arrive');
     const settings = { cssClass: 'default-modal', mode: 'ios', backdropDismiss: false, isTracked: true } as const;
     try {
-      const shown = await this.modalService.show(
+      const isFinished = await this.modalService.open(
         async () => (await import('./travel-end.page')).TravelEndPage,
         {},
         { ...settings, signal: this.banners.end.signal },
       );
-      if (shown) {
-        await shown.answer;
+      if (isFinished) {
         await this.finish();
       }
     } catch (error) {

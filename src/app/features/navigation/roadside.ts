@@ -31,7 +31,10 @@ export class Roadside {
   private readonly navigationService = inject(NavigationService);
   private readonly trafficEventsService = inject(TrafficEventsService);
 
-  /** Whether anything of the route is. Until then the banners keep what they show: distances along the new route mean nothing on the one before. */
+  /**
+   * Whether anything of the route is. Until then the banners keep what they show: distances along the new route mean nothing
+   * on the one before.
+   */
   isKnown = false;
 
   private areaMarkers: NavPlacemarkPoint[] = [];

@@ -32,7 +32,8 @@ export class TravelEndPage {
   private readonly loggerService = inject(LoggerService);
   private readonly trackingService = inject(TrackingService);
 
-  readonly modalRef = injectModalRef();
+  /** True once the driver has chosen his way out. */
+  readonly modalRef = injectModalRef<boolean>();
 
   constructor() {
     inject(DomNativeService).sendFullScreenRect();
@@ -49,6 +50,6 @@ export class TravelEndPage {
     if (sendCTA) {
       this.trackingService.sendCTAEvent(SCREEN, 'terminer-voyage');
     }
-    await this.modalRef.close().catch((error: unknown) => this.loggerService.error(error, 'TravelEndPage - close'));
+    await this.modalRef.close(true).catch((error: unknown) => this.loggerService.error(error, 'TravelEndPage - close'));
   }
 }

@@ -47,6 +47,6 @@ function visibleIn(element: Element): Element[] {
   if (display === 'none') {
     return [];
   }
-  const inside = overflowY === 'hidden' || overflowY === 'auto' ? [] : [...element.children].flatMap(visibleIn);
+  const inside = overflowY === 'visible' ? [...element.children].flatMap(visibleIn) : [];
   return visibility === 'hidden' ? inside : [element, ...inside];
 }

@@ -95,6 +95,7 @@ export class GeolocateControl implements IControl {
       return;
     }
     this.place = place;
+    this.button.disabled = false;
     this.dot.classList.remove('maplibregl-user-location-dot-stale');
     for (const marker of this.markers) {
       marker.setLngLat([lng, lat]);

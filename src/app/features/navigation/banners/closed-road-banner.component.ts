@@ -28,7 +28,7 @@ export class ClosedRoadBannerComponent {
   readonly distanceRemaining = input.required<number>();
   readonly expanded = model(true);
 
-  /** The text has more lines than the screen has room for them: there, fingers scroll. */
+  /** The text has more lines than there is room for: there, fingers scroll. */
   protected readonly isLong = signal(false);
   protected startY = 0;
   private readonly text = viewChild.required<ElementRef<HTMLElement>>('text');
