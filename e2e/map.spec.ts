@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import { closeError } from './finger.ts';
-import { expect, test } from './fixtures.ts';
+import { expect, pageStands, test } from './fixtures.ts';
 import { openParking, openTab } from './parks.ts';
 import { PIN, placeOfWebcam, tapPlace, userAt, userRestsAt, zoomOf } from './place.ts';
 
@@ -86,11 +86,14 @@ for (const path of ['/tabs/motorway', '/traffic-around-me']) {
     visit,
   }) => {
     const follows = page.getByRole('button', { name: 'Me localiser', pressed: true });
+    const user = page.locator('.maplibregl-user-location-dot');
     const [longitude, latitude] = await placeOfWebcam(sandbox);
     await openApp();
     await visit(path);
+    await pageStands(page);
     await phone(page, 'moveTo', latitude, longitude);
     await expect(follows).toBeVisible();
+    await expect(user).toBeInViewport();
     const middle = await userRestsAt(page);
 
     await page.mouse.move(middle[0], middle[1] - 100);
@@ -110,6 +113,6 @@ for (const path of ['/tabs/motorway', '/traffic-around-me']) {
     }).toPass();
     await expect(follows).toHaveCount(0);
     await phone(page, 'moveTo', latitude + 1, longitude);
-    await expect(page.locator('.maplibregl-user-location-dot')).not.toBeInViewport();
+    await expect(user).not.toBeInViewport();
   });
 }

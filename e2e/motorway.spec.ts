@@ -34,6 +34,14 @@ test('traffic: an event, a closed motorway with its radio, and what a webcam see
   const closure = page.locator('app-road-closed-preview');
   await tapPlace(page, await placeOfEvent(sandbox, 'RouteFermee'), closure);
   await expect(closure.getByRole('heading', { name: /^Autoroute A\d+ coupée$/ })).toBeVisible();
+  // On a slow machine the replay would end before the last look at it.
+  await page.evaluate(() => {
+    const { play } = HTMLMediaElement.prototype;
+    HTMLMediaElement.prototype.play = function () {
+      this.loop = true;
+      return play.call(this);
+    };
+  });
   await closure.getByRole('button', { name: 'Écouter' }).click();
   await expect(closure.getByRole('button', { name: 'Mettre en pause' })).toBeVisible();
   await expect(closure).toContainText('0:1');
