@@ -2,11 +2,10 @@ import type { Page } from '@playwright/test';
 
 import { closeError, drag, pullToRefresh } from './finger.ts';
 import { expect, test } from './fixtures.ts';
+import { shiftsSoFar, watchShifts } from './layout-shift.ts';
 import { startWith } from './start.ts';
 
 declare const pelmPhone: { opened: string[] };
-declare let layoutShift: number;
-
 const opened = (page: Page) => page.evaluate(() => pelmPhone.opened.at(-1));
 const selected = (page: Page) => page.locator('app-plan-slider [aria-current]');
 
@@ -173,14 +172,7 @@ test('plans that do not load can be asked for again, by pulling or by a button',
 });
 
 test('nothing jumps while the home tab loads, however late the answers', async ({ openHome, page, sandbox }) => {
-  await page.addInitScript(() => {
-    Object.assign(globalThis, { layoutShift: 0 });
-    new PerformanceObserver((list) => {
-      for (const shift of list.getEntries() as (PerformanceEntry & { value: number })[]) {
-        layoutShift += shift.value;
-      }
-    }).observe({ type: 'layout-shift', buffered: true });
-  });
+  await watchShifts(page);
   await openHome('Camille Marchand');
   for (const [path, delay] of [
     ['/config$', 900],
@@ -194,5 +186,5 @@ test('nothing jumps while the home tab loads, however late the answers', async (
   await startWith(page, 'accueil');
   await expect(page.locator('app-home').getByText('250 10 0471826 39551')).toBeVisible();
   await page.waitForLoadState('networkidle');
-  expect(await page.evaluate(() => layoutShift)).toBeLessThan(0.05);
+  expect(await shiftsSoFar(page)).toBeLessThan(0.05);
 });
