@@ -319,8 +319,11 @@ describe('The interceptors', () => {
       const request = await leaving();
       page = '/tabs/motorway';
       request.flush(['late']);
-      await new Promise((done) => setTimeout(done, 20));
 
+      configure({ url: `${AREAS}/2`, cache: true });
+      get(`${AREAS}/2`);
+      (await vi.waitFor(() => back.expectOne(`${AREAS}/2`))).flush(['later']);
+      await vi.waitFor(() => expect(JSON.stringify(localStorage)).toContain('later'));
       expect(localStorage.getItem(KEY)).toBeNull();
     });
   });

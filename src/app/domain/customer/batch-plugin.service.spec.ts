@@ -19,7 +19,7 @@ describe('BatchPluginService', () => {
   const status = new BehaviorSubject<AuthenticationStatus | null>(null);
   let service: BatchPluginService;
 
-  const settled = () => new Promise((resolve) => setTimeout(resolve, 5));
+  const settled = () => new Promise((resolve) => setTimeout(resolve));
   /** What the back end is told, which answers with the given status. */
   async function sent(status = 200): Promise<unknown[]> {
     await settled();

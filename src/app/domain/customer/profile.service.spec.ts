@@ -27,7 +27,7 @@ describe('ProfileService', () => {
   let service: ProfileService;
   let states: ProfileState[];
 
-  const settled = () => new Promise((resolve) => setTimeout(resolve, 5));
+  const settled = () => new Promise((resolve) => setTimeout(resolve));
   const requests = (path = '/customer/profile') =>
     TestBed.inject(HttpTestingController).match(({ url }) => url.endsWith(path));
 

@@ -59,8 +59,7 @@ describe('LocateMeButtonComponent', () => {
   it('asks for the permission only when it is tapped', async () => {
     phone.forget('location', 'denied');
     const { told, button } = await createButton();
-    await new Promise((resolve) => setTimeout(resolve, 20));
-    expect(told).toEqual([nowhere]);
+    await vi.waitFor(() => expect(told).toEqual([nowhere]));
     expect(tracking.trackScreen).not.toHaveBeenCalled();
 
     button.click();

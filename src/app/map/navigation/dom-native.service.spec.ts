@@ -5,7 +5,7 @@ import { MapService } from '@map/map/map.service';
 import { DomNativeService } from './dom-native.service';
 
 describe('DomNativeService', () => {
-  const nextTurn = () => new Promise((resolve) => setTimeout(resolve, 5));
+  const nextTurn = () => new Promise((resolve) => setTimeout(resolve));
 
   it('sends what lies in the traced elements, again after changes, until the page takes all touches', async () => {
     const sent: string[] = [];

@@ -53,7 +53,7 @@ describe('HighlightsTabsService', () => {
   }
   async function navigate(url: string): Promise<void> {
     await TestBed.inject(Router).navigateByUrl(url);
-    await new Promise((resolve) => setTimeout(resolve, 50));
+    await new Promise((resolve) => setTimeout(resolve));
   }
 
   it('shows the tips from the second start on, until they have been closed', async () => {
