@@ -166,7 +166,8 @@ test('plans that do not load can be asked for again, by pulling or by a button',
   await sandbox.answer({ path: '/customer/plans', status: 404 });
   await pullToRefresh(page);
   await closeError(page);
-  await expect(failure).toBeVisible();
+  await expect(home.getByRole('heading', { name: 'Vos offres n’ont pas été actualisées' })).toBeVisible();
+  await expect(failure).toHaveCount(0);
   await expect(selected(page)).toContainText('Familial');
   await expect(home.getByText('250 10 0471826 39551')).toBeVisible();
 });

@@ -1,7 +1,19 @@
+import type { Page } from '@playwright/test';
+
 import { Account } from './account.ts';
+import { closeError } from './finger.ts';
 import { expect, pressBack, test } from './fixtures.ts';
+import { leaveAndReturn } from './start.ts';
 
 declare const pelmPhone: { active: boolean };
+
+/** The next request needs a new one. */
+function expireAccessToken(page: Page): Promise<void> {
+  return page.evaluate((key) => {
+    const tokens = JSON.parse(localStorage.getItem(key)!) as object;
+    localStorage.setItem(key, JSON.stringify({ ...tokens, expiresAt: 0 }));
+  }, 'pelm.tokens');
+}
 
 test('a customer signs in, stays signed in, changes account and signs out', async ({ openApp, page }) => {
   const account = new Account(page);
@@ -35,6 +47,33 @@ test('a customer signs out on the account page, from where nothing leads back', 
   await expect(page).toHaveURL('/tabs/home/user/login');
 });
 
+test('a session that ends above the tab bar leaves nothing to the next customer', async ({
+  openHome,
+  page,
+  sandbox,
+}) => {
+  await openHome('Camille Marchand');
+  await page.locator('app-home').getByRole('button', { name: 'Voir mes consos' }).first().click();
+  await expect(page.locator('app-pending-transactions app-pending-transaction')).toHaveCount(4);
+  await sandbox.tokens({ expireRefreshTokens: true });
+  await expireAccessToken(page);
+  await leaveAndReturn(page);
+  const signIn = page.locator('app-login').getByRole('button', { name: 'Je me connecte' });
+  await expect(signIn).toBeVisible();
+  await pressBack(page);
+  await expect.poll(() => page.evaluate(() => pelmPhone.active)).toBe(false);
+  await leaveAndReturn(page);
+
+  await page.context().clearCookies(); // the provider would remember who came before
+  await sandbox.answer({ path: '/customer/plans', status: 404 });
+  const provider = page.waitForEvent('popup');
+  await signIn.click();
+  await (await provider).getByRole('button', { name: 'Julien Lefort' }).click();
+  await closeError(page);
+  await expect(page.getByRole('heading', { name: 'Bonjour Julien' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Vos offres ne s’affichent pas' })).toBeVisible();
+});
+
 test('tokens are renewed as long as they can be, then the customer is signed out', async ({
   openApp,
   page,
@@ -44,10 +83,7 @@ test('tokens are renewed as long as they can be, then the customer is signed out
   /** Closes the app until its access token has expired. */
   const stayAway = async () => {
     await page.goto('/assets/i18n/fr.json');
-    await page.evaluate((key) => {
-      const tokens = JSON.parse(localStorage.getItem(key)!) as object;
-      localStorage.setItem(key, JSON.stringify({ ...tokens, expiresAt: 0 }));
-    }, 'pelm.tokens');
+    await expireAccessToken(page);
   };
   await openApp();
   await account.signIn('Camille Marchand');

@@ -1,7 +1,10 @@
 import { type EnvironmentProviders, makeEnvironmentProviders, provideAppInitializer } from '@angular/core';
 import type { IonicConfig } from '@ionic/core';
 import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ionic/angular/common';
+import { NavController } from '@ionic/angular/nav-controller';
 import { initialize } from '@ionic/core/components';
+
+import { RootNavController } from '@core/routing/root-nav-controller';
 
 /** What Ionic's own provider does, without its modals and popovers: they load with the first one that opens. */
 export function provideIonic(config: IonicConfig & { useSetInputAPI?: boolean }): EnvironmentProviders {
@@ -13,5 +16,6 @@ export function provideIonic(config: IonicConfig & { useSetInputAPI?: boolean })
     }),
     provideComponentInputBinding(),
     AngularDelegate,
+    { provide: NavController, useClass: RootNavController },
   ]);
 }

@@ -53,11 +53,14 @@ describe('AuthenticationService', () => {
     expect(openModalErrorServer).toHaveBeenCalledTimes(errors);
   });
 
-  it('expects the customer whom the page before has named', async () => {
+  it('expects the customer whom the page before has named, until he has signed in', async () => {
     await TestBed.inject(Router).navigate(['login'], { state: { customerNum: '7204' } });
     await TestBed.inject(Router).navigate(['elsewhere']);
-    await service.login('');
-    expect(login).toHaveBeenCalledWith('7204');
+    for (const outcome of ['cancelled', 'success', 'success'] as const) {
+      login.mockResolvedValueOnce(outcome);
+      await service.login('');
+    }
+    expect(login.mock.calls.flat()).toEqual(['7204', '7204', '']);
   });
 
   it('opens the registration page, but does nothing without a network', async () => {

@@ -48,6 +48,7 @@ export class AuthenticationService {
     }
     const outcome = await this.loadingService.cover(() => this.authService.login(this.customerNum));
     if (outcome === 'success') {
+      this.customerNum = '';
       await this.routingService.goToAuthenticatedHomepage(true);
     } else if (outcome === 'failure') {
       await this.networkService.openModalErrorServer();

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
-import { ReplaySubject, Subject } from 'rxjs';
+import { ReplaySubject, Subject, firstValueFrom } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
@@ -118,11 +118,28 @@ describe('PlanService', () => {
     expect(openModalErrorServer).not.toHaveBeenCalled();
   });
 
+  it('keeps the last list of a customer, and only for this one', async () => {
+    const known: (PlansState | undefined)[] = [];
+    service.getKnownPlans().subscribe((state) => known.push(state));
+    await answer([plan(1)]);
+    newClaims.next();
+    await answer('failure');
+    expect(known).toEqual([undefined, { plans: [plan(1)], error: null }, { plans: [plan(1)], error: noPlans.error }]);
+
+    profiles.next({ profile: { customerNumber: '8' } as Profile, error: null });
+    expect(known.at(-1)).toBeUndefined();
+    expect(selected.at(-1)).toBeUndefined();
+    await answer('failure');
+    expect(known.at(-1)).toEqual(noPlans);
+  });
+
   it('shows nothing of a customer who has signed out', async () => {
     await answer([plan(1), plan(2)]);
     authService.authenticationStatus = AuthenticationStatus.NOT_CONNECTED;
     profiles.next(nobody);
     expect(selected.at(-1)).toBeUndefined();
+    expect(await firstValueFrom(service.getKnownPlans())).toBeUndefined();
+    expect(service.getCustomerTelepeageContractNumbers()).toBeNull();
   });
 
   it('drops an answer that comes after the sign-out', async () => {

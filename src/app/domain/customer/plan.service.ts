@@ -55,11 +55,11 @@ export class PlanService {
   private readonly trackingService = inject(TrackingService);
 
   private readonly states = new ReplaySubject<PlansState>(1);
+  private readonly known = new BehaviorSubject<PlansState | undefined>(undefined);
   private readonly selection = new BehaviorSubject<SelectedPlan | null>(null);
   /** Ends what was asked for a customer who is no longer signed in. */
   private readonly customerLeft = new Subject<void>();
-  private plans: Plan[] = [];
-  /** Whose plans these are. */
+  /** Whose plans are known. */
   private customerNumber?: string;
   private contractNumbers: CustomerContractNumbers | null = null;
   private fetching?: Promise<void>;
@@ -75,6 +75,11 @@ export class PlanService {
   /** The last state and every later one, once the fetch that runs has ended. A forced call starts one. */
   getPlans(force = false): Observable<PlansState> {
     return defer(async () => (force ? this.fetch() : this.fetching)).pipe(switchMap(() => this.states));
+  }
+
+  /** What could not be loaded again stays as it was, beside the error. Nothing before the customer's first answer. */
+  getKnownPlans(): Observable<PlansState | undefined> {
+    return this.known.asObservable();
   }
 
   /** The plans as they are now, null when they cannot be had: whoever asks tells the customer, no modal does. */
@@ -134,6 +139,10 @@ export class PlanService {
     return this.contractNumbers;
   }
 
+  private get plans(): Plan[] {
+    return this.known.value?.plans ?? [];
+  }
+
   private findPlan(isWanted: (plan: Plan) => boolean): Observable<Plan | null> {
     return this.states.pipe(map(({ plans }) => plans?.find(isWanted) ?? null));
   }
@@ -147,11 +156,11 @@ export class PlanService {
       this.claimsSubscription ??= this.authService.idClaimsUpdatedInAccessToken().subscribe(() => this.reload());
     } else {
       this.customerLeft.next();
+      this.publishError();
       // A profile that cannot be read takes nobody's plans away.
       if (profile || this.authService.authenticationStatus === AuthenticationStatus.NOT_CONNECTED) {
         this.forgetPlans();
       }
-      this.publishError();
       this.claimsSubscription?.unsubscribe();
       this.claimsSubscription = undefined;
     }
@@ -159,7 +168,8 @@ export class PlanService {
 
   private forgetPlans(nextCustomer?: string): void {
     this.customerNumber = nextCustomer;
-    this.plans = [];
+    this.contractNumbers = null;
+    this.known.next(undefined);
     this.selection.next(null);
   }
 
@@ -216,7 +226,7 @@ export class PlanService {
       this.contractNumbers = contractNumbersOf(tollPlan);
     }
     this.selection.next(plan ? { plan, error: null } : null);
-    this.plans = plans;
+    this.known.next({ plans, error: null });
 
     const { isAboTelepeage, isAboElectric } = this.trackingService.userProperties;
     const has = (type: PlanType): boolean => plans.some((plan) => plan.type === type && !plan.isUnsubscribed);
@@ -232,7 +242,9 @@ export class PlanService {
   }
 
   private publishError(): void {
-    this.states.next({ plans: null, error: { message: 'Error when fetching plans' } });
+    const error = { message: 'Error when fetching plans' };
+    this.known.next({ plans: this.known.value?.plans ?? null, error });
+    this.states.next({ plans: null, error });
   }
 }
 

@@ -5,10 +5,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subject, filter, firstValueFrom, switchMap } from 'rxjs';
+import { Subject, firstValueFrom, switchMap } from 'rxjs';
 
-import { AuthService } from '@core/auth/auth.service';
-import { AuthenticationStatus } from '@core/auth/authentication-status';
 import { ConfigService } from '@core/config/config.service';
 import { NetworkService } from '@core/network/network.service';
 import { ModalService } from '@core/overlays/modal.service';
@@ -18,7 +16,7 @@ import { PendingTransactionsService } from '@domain/billing/pending-transactions
 import { HeaderComponent } from '@domain/customer/account/header.component';
 import { EmspPlanStatus } from '@domain/customer/emsp-plan-status';
 import { PlanType } from '@domain/customer/plan-type';
-import { PlanService, type PlansState } from '@domain/customer/plan.service';
+import { PlanService } from '@domain/customer/plan.service';
 import { PelmElectricAdBannerComponent } from '@domain/customer/pass/pelm-electric-ad-banner.component';
 import { ProfileService, type ProfileState } from '@domain/customer/profile.service';
 import { AppUpdateService } from '@domain/updates/app-update.service';
@@ -53,7 +51,6 @@ import { PlanSliderComponent } from './slider/plan-slider.component';
 })
 export class HomePage implements ViewDidEnter, ViewDidLeave {
   private readonly appUpdateService = inject(AppUpdateService);
-  private readonly authService = inject(AuthService);
   private readonly configService = inject(ConfigService);
   private readonly invoicesService = inject(InvoicesService);
   private readonly modalService = inject(ModalService);
@@ -86,31 +83,24 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
     () => this.isCustomerUnsubscribed() || this.profileService.isCustomerStatusUnpaid(this.customer()),
   );
 
-  /** A customer of the free app has none, and whoever signs out leaves the page as it was. */
+  /** What is known from before the sign-in is no answer for who has signed in. */
   private readonly plans = toSignal(
-    this.profileService.getProfile().pipe(
-      filter(({ profile }) => !profile?.isPelmFree),
-      switchMap(() => this.planService.getPlans()),
-      filter(() => this.isSignedIn()),
-    ),
+    this.profileService.getProfile().pipe(switchMap(() => this.planService.getKnownPlans())),
   );
   protected readonly isReloading = signal(false);
-  /** Nothing while they load. What could not be loaded again stays as it was. */
-  protected readonly plansResponse = linkedSignal<PlansState | undefined, PlansState | undefined>({
-    source: () => {
-      const response = this.plans();
-      return this.isReloading() && !response?.plans?.length ? undefined : response;
-    },
-    computation: (response, previous) =>
-      previous?.value?.plans && !response?.plans
-        ? { plans: previous.value.plans, error: response?.error ?? null }
-        : response,
+  /** Nothing while they load. */
+  protected readonly plansResponse = computed(() => {
+    const response = this.plans();
+    return this.isReloading() && !response?.plans?.length ? undefined : response;
   });
   protected readonly problem = computed(() => {
-    const response = this.plansResponse();
-    return response?.error ? 'failed' : response?.plans?.length === 0 ? 'none' : null;
+    const { plans, error } = this.plansResponse() ?? {};
+    if (error) {
+      return plans?.length ? 'outdated' : 'failed';
+    }
+    return plans?.length === 0 ? 'none' : null;
   });
-  private readonly selection = toSignal(this.planService.getSelectedPlan().pipe(filter(() => this.isSignedIn())));
+  private readonly selection = toSignal(this.planService.getSelectedPlan());
   protected readonly selectedPlan = computed(() => this.selection()?.plan);
   /** A single card stands before the road. */
   protected readonly hasRoom = computed(
@@ -168,10 +158,6 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
     }
     await firstValueFrom(this.planService.getPlans(isKnown));
     this.isReloading.set(false);
-  }
-
-  private isSignedIn(): boolean {
-    return this.authService.authenticationStatus !== AuthenticationStatus.NOT_CONNECTED;
   }
 
   private handleProfile(state: ProfileState): void {
