@@ -32,6 +32,7 @@ describe('OptionTavikService', () => {
       isAuthorized: async () => !isGuest,
       getAuthenticationStatus: () => of(isGuest ? NOT_CONNECTED : CONNECTED),
     };
+    const plans = of({ plans: [{ type: PlanType.Telepeage, options }] });
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
@@ -45,7 +46,7 @@ describe('OptionTavikService', () => {
         { provide: ModalService, useValue: { open } },
         {
           provide: PlanService,
-          useValue: { getPlans: () => of({ plans: [{ type: PlanType.Telepeage, options }] }) },
+          useValue: { getPlans: () => plans, getKnownPlans: () => plans },
         },
         { provide: ProfileService, useValue: { getProfile: () => of({ profile }) } },
         { provide: ServiceApiBffService, useValue: {} },

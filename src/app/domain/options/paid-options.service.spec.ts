@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, type Observable, Subject, Subscription, TimeoutError, map, of } from 'rxjs';
+import { BehaviorSubject, type Observable, Subject, Subscription, TimeoutError, filter, map, of } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
@@ -41,7 +41,7 @@ describe('The paid options', () => {
 
   const getPelmConfig = vi.fn(() => of({}));
   let isExpired: boolean;
-  let toggle: BehaviorSubject<boolean>;
+  let toggle: Subject<boolean>;
   let status: BehaviorSubject<AuthenticationStatus | null>;
   let plans: Subject<{ plans: Plan[] | null }>;
   let profiles: BehaviorSubject<{ profile: Profile | null }>;
@@ -77,6 +77,7 @@ describe('The paid options', () => {
           provide: PlanService,
           useValue: {
             getPlans: () => plans,
+            getKnownPlans: () => plans.pipe(filter(({ plans }) => !!plans)),
             readAnew: async () => {
               plans.next({ plans: stored });
               return stored;
@@ -246,15 +247,17 @@ describe('The paid options', () => {
       expect(shown).toMatchObject({ dovelOffer: false, dovel: 'Familial' });
     });
 
-    it.each([lost, new TimeoutError(), new HttpErrorResponse({ status: 409 })])(
-      'finds one in the plans whose answer was lost: %s',
-      async (error) => {
-        const ordered = order();
-        await sent();
-        answer.error(error);
-        expect(await ordered).toMatchObject({ planName: 'Familial' });
-      },
-    );
+    it.each<[HttpErrorResponse | TimeoutError, Partial<PlanOption>]>([
+      [lost, { endDate: '2027-07-12T21:59:59.999Z' }],
+      [new TimeoutError(), {}],
+      [new HttpErrorResponse({ status: 409 }), { endDate: null }],
+    ])('finds one in the plans whose answer was lost: %s, %o', async (error, more) => {
+      stored = [plan('Familial', [option(OptionDovel, more)])];
+      const ordered = order();
+      await sent();
+      answer.error(error);
+      expect(await ordered).toMatchObject({ planName: 'Familial' });
+    });
 
     it('looks for one whose fate is unknown before it orders again', async () => {
       stored = null;
@@ -268,6 +271,20 @@ describe('The paid options', () => {
       plans.next({ plans: null });
       expect(await order()).toMatchObject({ planName: 'Familial' });
       expect(postSubscribe).toHaveBeenCalledOnce();
+    });
+
+    it.each([
+      ['customer', () => [NOT_CONNECTED, CONNECTED].forEach((next) => status.next(next))],
+      ['plan', () => plans.next({ plans: [{ ...before[0], customerReference: '250 10 0000002' }] })],
+    ])('orders nothing for another %s than that of the tap', async (_, change) => {
+      const configuration = new Subject<boolean>();
+      toggle = configuration;
+      const ordered = order();
+      await vi.waitFor(() => expect(configuration.observed).toBe(true));
+      change();
+      configuration.next(true);
+      await expect(ordered).rejects.toThrow('another one by now');
+      expect(postSubscribe).not.toHaveBeenCalled();
     });
 
     it('orders none that the plans show by now, and reads plans that failed to load', async () => {

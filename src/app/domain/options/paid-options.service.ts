@@ -9,9 +9,9 @@ import {
   firstValueFrom,
   map,
   of,
-  scan,
   shareReplay,
   switchMap,
+  withLatestFrom,
 } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
@@ -20,9 +20,10 @@ import { ConfigService } from '@core/config/config.service';
 import { type DateInterval, TimeService } from '@core/language/time.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { ToastMessageService } from '@core/utils/toast-message.service';
+import { isSamePlan } from '@domain/customer/is-same-plan';
 import type { OptionSubscription, Plan, PlanOption } from '@domain/customer/plan';
 import { PlanType } from '@domain/customer/plan-type';
-import { PlanService, type PlansState } from '@domain/customer/plan.service';
+import { PlanService } from '@domain/customer/plan.service';
 import type { Profile } from '@domain/customer/profile';
 import { ProfileCacheService } from '@domain/customer/profile-cache.service';
 import { ProfileService } from '@domain/customer/profile.service';
@@ -77,16 +78,27 @@ export class PaidOptionsService {
     filter((status) => status !== null),
     switchMap((status) =>
       status === AuthenticationStatus.CONNECTED
-        ? this.planService.getPlans().pipe(scan<PlansState, Plan[] | null>((known, { plans }) => plans ?? known, null))
+        ? this.planService.getPlans().pipe(
+            withLatestFrom(this.planService.getKnownPlans()),
+            map(([, known]) => known?.plans ?? null),
+          )
         : of(null),
     ),
     shareReplay(1),
   );
   /** The plans from before the last order of each option. */
   private readonly plansBefore = new BehaviorSubject<Partial<Record<OptionType, Plan[] | null>>>({});
-  private readonly running = new Map<OptionType, Promise<SubscribedOption | null>>();
+  /** On their way for the customer who is signed in. */
+  private orders = new Map<OptionType, Promise<SubscribedOption | null>>();
 
   constructor() {
+    this.authService
+      .getAuthenticationStatus()
+      .pipe(filter((status) => status === AuthenticationStatus.NOT_CONNECTED))
+      .subscribe(() => {
+        this.orders = new Map();
+        this.plansBefore.next({});
+      });
     void App.addListener('appStateChange', ({ isActive }) => isActive && this.refreshExpired());
   }
 
@@ -133,15 +145,16 @@ export class PaidOptionsService {
    * was taken and the plans do not tell yet. Who orders again meanwhile gets the answer of the order that is on its way.
    */
   order(type: OptionType, days?: DateInterval): Promise<SubscribedOption | null> {
+    const { orders } = this;
     const order =
-      this.running.get(type) ??
+      orders.get(type) ??
       this.place(type, days)
         .catch((error: unknown) => {
           this.loggerService.error(error);
           throw error;
         })
-        .finally(() => this.running.delete(type));
-    this.running.set(type, order);
+        .finally(() => orders.delete(type));
+    orders.set(type, order);
     return order;
   }
 
@@ -154,6 +167,8 @@ export class PaidOptionsService {
 
   private async place(type: OptionType, days?: DateInterval): Promise<SubscribedOption | null> {
     const name = type.replace('Option', 'option ');
+    const { orders } = this;
+    const planOfTap = findTollPlan(await firstValueFrom(this.plans));
     const isEnabled =
       type === OptionType.OptionDovel
         ? this.configService.getOptionDovelEnabled(true)
@@ -167,6 +182,10 @@ export class PaidOptionsService {
       return earlier;
     }
     const plans = (await firstValueFrom(this.planService.getPlans())).plans ?? (await this.planService.readAnew());
+    const plan = findTollPlan(plans);
+    if (orders !== this.orders || (planOfTap && !isSamePlan(planOfTap, plan))) {
+      throw new Error(`Refused to subscribe to ${name} because the customer or the plan is another one by now`);
+    }
     const owned = findOption(plans ?? [], type);
     if (owned && !owned.isExtendable) {
       // Ordered before, by a page that did not hear of it.
@@ -177,7 +196,6 @@ export class PaidOptionsService {
       }
       return owned;
     }
-    const plan = plans?.find((plan) => plan.type === PlanType.Telepeage);
     if (!plan) {
       throw new Error(`Failed to subscribe to ${name}, planService.getDefaultPlan.)`);
     }
@@ -219,7 +237,8 @@ export class PaidOptionsService {
   private async findOrdered(type: OptionType): Promise<SubscribedOption | null> {
     const before = findOption(this.plansBefore.value[type] ?? [], type);
     const option = findOption((await this.planService.readAnew()) ?? [], type);
-    return option?.endDate === before?.endDate ? null : option;
+    const isAsBefore = !!before && option?.endDate === before.endDate;
+    return isAsBefore ? null : option;
   }
 
   private setPlansBefore(type: OptionType, plans: Plan[] | null): void {
@@ -234,6 +253,9 @@ export class PaidOptionsService {
     }
   }
 }
+
+/** Paid options belong to the customer's first one. */
+const findTollPlan = (plans: Plan[] | null): Plan | undefined => plans?.find(({ type }) => type === PlanType.Telepeage);
 
 function findOption(plans: Plan[], type: OptionType): SubscribedOption | null {
   const [subscription] = plans
