@@ -22,10 +22,21 @@ test('a member follows the club to an area, and shows the gift that is revealed 
     await title.click();
   };
   await openArea('Taponas');
-  await page.getByRole('button', { name: 'Une Solvi offerte' }).first().click();
+  const gift = page.getByRole('button', { name: 'Une Solvi offerte' }).first();
+  await gift.click();
   const coupon = page.locator('app-reward-details');
   const code = coupon.getByRole('img', { name: 'Code-barres' });
-  await coupon.getByRole('button', { name: "J'utilise mon coupon" }).click();
+  const use = coupon.getByRole('button', { name: "J'utilise mon coupon" });
+  // Whoever closes it before its code is there has not used it.
+  await sandbox.answer({ path: 'bar-code', delay: 1500, once: true });
+  const late = page.waitForResponse(/bar-code/);
+  await use.click();
+  await expect(use.locator('ion-spinner')).toBeVisible();
+  await coupon.getByRole('button', { name: 'Fermer' }).click();
+  await expect(coupon).toHaveCount(0);
+  await late;
+  await gift.click();
+  await use.click();
   await expect(code).toBeVisible();
   await coupon.getByRole('button', { name: 'Fermer' }).click();
   await expect(coupon).toHaveCount(0);

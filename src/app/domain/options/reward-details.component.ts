@@ -1,8 +1,10 @@
 import { Component, type OnInit, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addMinutes } from 'date-fns';
+import { catchError, firstValueFrom, from, map, of, timeout } from 'rxjs';
 
 import { IonIcon } from '@core/icons/ion-icon';
 import { injectModalRef } from '@core/overlays/modal-ref';
@@ -18,6 +20,7 @@ import { COUPON_MINUTES, RewardService } from './reward.service';
 
 const INSTRUCTION_SCREEN = '/en-route/pelm-team/instruction-coupon';
 const COUPON_SCREEN = '/en-route/pelm-team/coupon';
+const CODE_TIMEOUT_MS = 10_000;
 
 /** The coupon for a gift at a service area. Its code can be revealed once, and is good for a short time from then on. */
 @Component({
@@ -27,6 +30,7 @@ const COUPON_SCREEN = '/en-route/pelm-team/coupon';
     FormatDateTimePipe,
     IonContent,
     IonIcon,
+    IonSpinner,
     RewardBrandImageComponent,
     SecondaryButtonComponent,
     TranslatePipe,
@@ -53,11 +57,16 @@ export class RewardDetailsComponent implements OnInit {
   /** The end of a revealed coupon; null before it is revealed, undefined until that is known. */
   protected readonly expirationDate = signal<Date | string | null | undefined>(undefined);
   protected readonly isRevealing = signal(false);
+  private isClosed = false;
 
   async ngOnInit(): Promise<void> {
     const revealed = await this.rewardService.couponIsOpen(this.operation().id);
     this.trackingService.trackScreen(revealed ? COUPON_SCREEN : INSTRUCTION_SCREEN);
     this.expirationDate.set(revealed?.expirationDate ?? null);
+  }
+
+  ionViewWillLeave(): void {
+    this.isClosed = true;
   }
 
   protected async useCoupon(): Promise<void> {
@@ -68,6 +77,9 @@ export class RewardDetailsComponent implements OnInit {
     this.isRevealing.set(true);
     const isCodeReady = await canShow(this.coupon()?.barCodeUrl);
     this.isRevealing.set(false);
+    if (this.isClosed) {
+      return;
+    }
     if (!isCodeReady) {
       // without its code the coupon would be lost
       const message = this.translateService.instant('pages.reward-details.code-failed') as string;
@@ -91,13 +103,15 @@ export class RewardDetailsComponent implements OnInit {
 
 /** Also loads the picture. */
 async function canShow(url?: string | null): Promise<boolean> {
+  if (!url) {
+    return true;
+  }
   const picture = new Image();
-  picture.src = url ?? '';
-  return (
-    !url ||
-    picture.decode().then(
-      () => true,
-      () => false,
-    )
+  picture.src = url;
+  const loaded = from(picture.decode()).pipe(
+    map(() => true),
+    timeout(CODE_TIMEOUT_MS),
+    catchError(() => of(false)),
   );
+  return firstValueFrom(loaded);
 }
