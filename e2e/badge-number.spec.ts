@@ -12,9 +12,9 @@ declare const pelmPhone: {
   restart(link?: string): void;
 };
 
-/** The last digit tells how far the subscription is. */
-const SUBSCRIBED = '3014027183560422';
-const UNKNOWN = '3014027183560429';
+/** As drawn on the badge. The last digit tells how far the subscription is. */
+const SUBSCRIBED = '3014027183560429';
+const UNKNOWN = '3014027183560426';
 const LOGIN = '/tabs/home/user/login';
 const SCAN = '/bluetooth-activation/scan-numero-serie';
 const KEYBOARD = '/bluetooth-activation/saisie-numero-serie';
@@ -75,7 +75,7 @@ test('the number of a badge is typed and compared', async ({ page, openApp, visi
   await expect(confirm).toBeEnabled();
   await number.press('Enter');
   const question = page.locator('app-confirm-serial-number');
-  await expect(question.getByText('30 1402718356 0422')).toBeVisible();
+  await expect(question.getByText('30 1402718356 0429')).toBeVisible();
   await question.getByRole('button', { name: 'Fermer' }).click();
   await expect(question).toHaveCount(0);
 
@@ -107,7 +107,7 @@ test('a number that cannot be activated is refused with its reason', async ({ pa
     await pageStands(page);
   }
 
-  await sandbox.answer({ path: 'check-bluetooth-subscription', body: { isValid: true, bluetoothToken: '' } });
+  await sandbox.answer({ path: 'check-bluetooth-subscription', body: { isValid: true, bluetoothToken: '%' } });
   await visit(SCAN);
   await scan(page, SUBSCRIBED);
   await expect(error).toContainText('difficultés techniques');

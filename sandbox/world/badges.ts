@@ -1,13 +1,13 @@
 import type { BadgeSubscription } from '@domain/badge/badge-subscription';
 import { customers } from './customers.ts';
 
-/** Badges bought in a shop, by the last digit of their serial number. */
+/** Badges bought in a shop, by the last digit of their serial number. The one that the app draws, with a 9, is subscribed. */
 export function checkSubscription(serialNumber: string): BadgeSubscription {
   const refusals: Record<string, number> = {
     1: 201, // used already
+    6: 200, // no subscription known
     7: 207, // subscription in progress
     8: 208, // subscription refused
-    9: 200, // no subscription known
   };
   const errorCode = refusals[serialNumber.slice(-1)];
   if (errorCode) return { isValid: false, errorCode };

@@ -11,9 +11,9 @@ const base64 = (text: string): string => btoa(String.fromCharCode(...new TextEnc
 describe('the subscription check', () => {
   it.each<[object | null, number, string, string?]>([
     [{ isValid: true, errorCode: 207, bluetoothToken: base64('{"Value":"é"}') }, 200, 'validé', '{"Value":"é"}'],
-    [{ isValid: true, bluetoothToken: '' }, 200, 'validé', ''],
-    [{ isValid: true, bluetoothToken: null }, 200, 'inconnu'],
-    [{ isValid: true, bluetoothToken: '%' }, 200, 'inconnu'],
+    [{ isValid: true }, 200, 'validé'],
+    [{ isValid: true, bluetoothToken: '%' }, 200, 'validé'],
+    [{ isValid: true, bluetoothToken: base64('Value=1') }, 200, 'validé'],
     [{ isValid: false, errorCode: 207 }, 200, 'encours'],
     [{ isValid: false, errorCode: 208 }, 200, 'nonvalidé'],
     [{ isValid: false, errorCode: 201 }, 200, 'n°seriegrillé'],

@@ -12,7 +12,7 @@ import type { EncodeToken } from './encode-token';
 
 export interface BluetoothSubscriptionResult {
   bluetoothSuscriptionState: BluetoothSubscriptionState;
-  /** JSON text that activates the badge; only for a valid subscription. */
+  /** JSON text that activates the badge; only for a valid subscription, and missing there when it could not be read. */
   bluetoothToken?: string;
 }
 
@@ -89,12 +89,16 @@ function resultOf({ isValid, bluetoothToken, errorCode }: BadgeSubscription): Bl
   if (!isValid) {
     return { bluetoothSuscriptionState: STATES.get(errorCode) ?? BluetoothSubscriptionState.UNKNOWN };
   }
-  if (typeof bluetoothToken !== 'string') {
-    throw new Error('A valid subscription without its token');
+  return { bluetoothSuscriptionState: BluetoothSubscriptionState.VALID, bluetoothToken: decode(bluetoothToken) };
+}
+
+/** Nothing when it could activate no badge: the subscription is valid all the same. */
+function decode(token = ''): string | undefined {
+  try {
+    const bytes = Uint8Array.from(atob(token), (character) => character.charCodeAt(0));
+    const text = new TextDecoder().decode(bytes);
+    return (JSON.parse(text) as EncodeToken | null)?.Value && text;
+  } catch {
+    return undefined;
   }
-  const bytes = Uint8Array.from(atob(bluetoothToken), (character) => character.charCodeAt(0));
-  return {
-    bluetoothSuscriptionState: BluetoothSubscriptionState.VALID,
-    bluetoothToken: new TextDecoder().decode(bytes),
-  };
 }

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER } from 'rxjs';
+import { of } from 'rxjs';
 
 import { ConfigService } from '@core/config/config.service';
 import { LoggerService } from '@core/logging/logger.service';
@@ -15,7 +15,7 @@ import { Preferences } from '@plugins/preferences/preferences';
 
 import FelicitationsPage from './felicitations.page';
 
-it('forgets the badge, tells the sign-in who comes, and shows no error that is over', async () => {
+it('forgets the badge, tells the sign-in who comes, and shows neither maintenance nor an error that is over', async () => {
   const error = vi.fn();
   const open = vi.fn();
   const navigateBack = vi.fn();
@@ -24,7 +24,7 @@ it('forgets the badge, tells the sign-in who comes, and shows no error that is o
       environment.providers,
       provideTranslateService(),
       { provide: BluetoothApiBffService, useValue: {} },
-      { provide: ConfigService, useValue: { getZimetPlannedMaintenance: () => NEVER } },
+      { provide: ConfigService, useValue: { getZimetPlannedMaintenance: () => of({ maintenanceEnabled: true }) } },
       { provide: LoggerService, useValue: { error } },
       { provide: ModalService, useValue: { open } },
       { provide: NavController, useValue: { navigateBack } },
@@ -35,6 +35,9 @@ it('forgets the badge, tells the sign-in who comes, and shows no error that is o
   await Preferences.set({ key: 'bluetoothActivationToken', value: '{"Value":"x","NuM_CLI_TEQ":40271835}' });
   await Preferences.set({ key: 'bluetoothBadgeSn', value: '3014027183560422' });
   const fixture = TestBed.createComponent(FelicitationsPage);
+  await fixture.whenStable();
+  // A finger may be quicker than the page's entry.
+  fixture.nativeElement.querySelector('button.button').click();
   fixture.componentInstance.ionViewDidEnter();
   await vi.waitFor(() => expect(phone.calls.at(-1)).toMatchObject({ method: 'disconnect' }));
   expect((await Preferences.keys()).keys).toEqual([]);
@@ -46,7 +49,6 @@ it('forgets the badge, tells the sign-in who comes, and shows no error that is o
   phone.emit('EncodageBluetooth', 'encodageActionError', { args: { error: { code: '301' } } });
   expect(error).toHaveBeenCalledTimes(2);
 
-  fixture.nativeElement.querySelector('button.button').click();
   expect(navigateBack).toHaveBeenCalledWith('tabs/home/user/login', { state: { customerNum: '40271835' } });
   expect(open).not.toHaveBeenCalled();
 });

@@ -16,15 +16,17 @@ import { PelmHeaderArianeComponent } from '@domain/badge/pelm-header-ariane.comp
   styleUrl: './felicitations.page.scss',
 })
 export default class FelicitationsPage extends BluetoothActivationBasePage {
-  private customerNum?: string;
+  /** The customer number, once the phone has forgotten the badge. */
+  private customerNum?: Promise<string | undefined>;
 
   constructor() {
-    super(BluetoothActivationRoute.felicitations, LOGIN_ROUTE);
+    // The badge is active, whatever is maintained.
+    super(BluetoothActivationRoute.felicitations, LOGIN_ROUTE, false);
   }
 
   override ionViewDidEnter(): void {
     super.ionViewDidEnter();
-    void this.finishActivation();
+    void this.finishActivation().then(() => this.pluginBluetoothService.disconnect().catch(this.logFailure));
   }
 
   /** Nothing that a badge reports now changes that it is active. */
@@ -35,21 +37,25 @@ export default class FelicitationsPage extends BluetoothActivationBasePage {
     }
   }
 
-  protected goToConnect(): void {
+  /** A finger may be quicker than the page's entry. */
+  protected async goToConnect(): Promise<void> {
     this.trackingService.sendCTAEvent(this.pageName, '/bluetooth/cta-je-me-connecte');
-    this.navToHome({ customerNum: this.customerNum });
+    this.navToHome({ customerNum: await this.finishActivation() });
   }
 
-  private async finishActivation(): Promise<void> {
+  private finishActivation(): Promise<string | undefined> {
+    return (this.customerNum ??= this.forgetBadge());
+  }
+
+  private async forgetBadge(): Promise<string | undefined> {
     const token = await this.bluetoothService.getCurrentEncodeToken();
     if (!token) {
       this.loggerService.error(
         '[Bluetooth Activation] FelicitationPage: Unable to retrieve BluetoothSouscriptionToken',
       );
     }
-    this.customerNum = token?.NuM_CLI_TEQ?.toString();
     await this.bluetoothService.removeCurrentEncodeToken();
     await this.bluetoothService.deleteCurrentSn();
-    await this.pluginBluetoothService.disconnect().catch(this.logFailure);
+    return token?.NuM_CLI_TEQ?.toString();
   }
 }
