@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 
 import { DeviceService } from '@core/device/device.service';
+import { MAP_PROVIDER_ORIGIN } from '@core/environment/environment.tokens';
 import { environment } from '@env/environment';
 
 import { AppInsightsService } from './app-insights.service';
@@ -23,8 +24,9 @@ describe('AppInsightsService', () => {
     TestBed.inject(DeviceService).appVersion = '22.12.1';
   });
 
-  it('sends what was recorded before its client was loaded, without tokens', async () => {
+  it('sends what was recorded before its client was loaded, without tokens and places', async () => {
     vi.useFakeTimers({ shouldAdvanceTime: true });
+    vi.stubGlobal('fetch', async () => new Response());
     const send = vi.spyOn(XMLHttpRequest.prototype, 'send').mockImplementation(() => {});
     document.title = 'The first page';
     await TestBed.inject(Router).navigateByUrl('/');
@@ -35,9 +37,13 @@ describe('AppInsightsService', () => {
     const loaded = telemetry.init();
     await vi.advanceTimersByTimeAsync(3_000);
     await loaded;
+    await fetch(`${TestBed.inject(MAP_PROVIDER_ORIGIN)}/geocoding/v5/mapbox.places/Beaune.json`);
+    await fetch('https://back-end.test/radio/47.024/4.839');
     await vi.advanceTimersByTimeAsync(20_000);
 
-    const [page, exception, trace] = send.mock.calls.flatMap(([body]) => JSON.parse(String(body)) as TelemetryRecord[]);
+    const [page, exception, trace, ...requests] = send.mock.calls.flatMap(
+      ([body]) => JSON.parse(String(body)) as TelemetryRecord[],
+    );
     expect(page.data.baseData).toMatchObject({ name: 'The first page', url: location.href });
     expect(exception.tags).toMatchObject({
       'ai.application.applicationId': 'Pelm',
@@ -53,6 +59,9 @@ describe('AppInsightsService', () => {
       message: 'https://map.test/?access_token=***',
       severityLevel: 2,
     });
+    expect(requests.map(({ data }) => data.baseData)).toEqual([
+      expect.objectContaining({ data: 'GET https://back-end.test/radio/***' }),
+    ]);
     vi.useRealTimers();
   });
 

@@ -15,6 +15,7 @@ import {
   APP_INSIGHTS_INSTRUMENTATION_KEY,
   APP_LINKS_DOMAIN,
   BFF_BASE_URL,
+  MAP_PROVIDER_ORIGIN,
   TELEMETRY_URL,
 } from '@core/environment/environment.tokens';
 
@@ -34,6 +35,7 @@ export class AppInsightsService {
   private readonly applicationName = inject(APPLICATION_NAME);
   private readonly telemetryUrl = inject(TELEMETRY_URL);
   private readonly instrumentationKey = inject(APP_INSIGHTS_INSTRUMENTATION_KEY);
+  private readonly mapProviderOrigin = inject(MAP_PROVIDER_ORIGIN);
   private readonly correlationDomains = [
     inject(APP_LINKS_DOMAIN),
     new URL(inject(BFF_BASE_URL)).host,
@@ -58,6 +60,8 @@ export class AppInsightsService {
         enableAutoRouteTracking: true,
         enableCorsCorrelation: true,
         correlationHeaderDomains: this.correlationDomains,
+        // their addresses tell where the customer is and where he goes
+        excludeRequestFromAutoTrackingPatterns: [this.mapProviderOrigin],
         distributedTracingMode: DistributedTracingModes.AI_AND_W3C,
         // uncaught errors come through the logger
         disableExceptionTracking: true,

@@ -76,8 +76,10 @@ describe('LoggerService', () => {
     ['a header', 'Authorization: Bearer s3cret=='],
     ['a record', { answer: { accessToken: 's3cret', url: '/?id_token_hint=s3cret' } }],
     ['a JSON text', JSON.stringify({ body: JSON.stringify({ refresh_token: 's3cret' }) })],
+    ['a search for a place', 'https://map.test/geocoding/v5/mapbox.places/s3cret.json?limit=5'],
+    ['an address with a position', 'https://back-end.test/assistance-phone-number/47.024/4.839/s3cret'],
     ['an error', Object.assign(new Error('refused: Bearer s3cret'), { access_token: 's3cret' })],
-  ])('masks the token in %s', (_, detail) => {
+  ])('masks the secret in %s', (_, detail) => {
     logger.error(detail, detail);
 
     const [exception, properties] = telemetry.logError.mock.lastCall!;

@@ -5,8 +5,10 @@ const TOKEN_IN_TEXT =
 /** The customer's own token in the address of a web site. */
 const TOKEN_IN_ADDRESS = /([?&]token=)[^&#\s"')]+/gi;
 const BEARER = /\b(Bearer(?:\s|%20)+)[\w.~+/-]+=*/gi;
+/** What the user searches for, where he is, and all that a path tells after that. */
+const PLACE_IN_ADDRESS = /(\/mapbox\.places\/|\/(?=-?\d{1,3}\.\d+[,/]))[^?\s"')]+/gi;
 
-/** The same value when it holds no token, otherwise a copy in which tokens are masked. */
+/** The same value when it holds neither tokens nor places of the user, otherwise a copy in which they are masked. */
 export function withoutSecrets<T>(value: T): T {
   if (typeof value === 'string') {
     return masked(value) as T;
@@ -31,5 +33,8 @@ export function withoutSecrets<T>(value: T): T {
 }
 
 function masked(text: string): string {
-  return [TOKEN_IN_TEXT, TOKEN_IN_ADDRESS, BEARER].reduce((safe, secret) => safe.replace(secret, `$1${HIDDEN}`), text);
+  return [TOKEN_IN_TEXT, TOKEN_IN_ADDRESS, BEARER, PLACE_IN_ADDRESS].reduce(
+    (safe, secret) => safe.replace(secret, `$1${HIDDEN}`),
+    text,
+  );
 }
