@@ -8,6 +8,7 @@ import { RoutingService } from '@core/routing/routing.service';
 import { InvoicesService } from '@domain/billing/invoices.service';
 import { PelmElectricActivationService } from '@domain/customer/pass/pelm-electric-activation.service';
 import { SavedTravelsService } from '@domain/travel/saved-travels.service';
+import { environment } from '@env/environment';
 import { phone } from '@plugins/phone/phone';
 
 import { IncomingLinksService } from './incoming-links.service';
@@ -28,6 +29,7 @@ describe('IncomingLinksService', () => {
     isAuthorized = false;
     TestBed.configureTestingModule({
       providers: [
+        environment.providers,
         { provide: AuthService, useValue: { isAuthorized: async () => isAuthorized } },
         { provide: Router, useValue: { navigate } },
         { provide: SplashScreenService, useValue: { hide } },
@@ -98,12 +100,14 @@ describe('IncomingLinksService', () => {
     expect(navigate).toHaveBeenCalledWith(['tabs', 'home', 'account'], { queryParams: undefined });
   });
 
-  it('hands other addresses to the phone and ignores what is no address', async () => {
+  it('hands other addresses to the phone, and ignores what is no address or belongs to the sign-in', async () => {
     vi.spyOn(window, 'open').mockReturnValue(null);
+    phone.schemes.add('pelm.auth');
     await links.handleLink('https://partner.example/offer');
     await links.handleLink('app/pelm?page=accueil');
+    await links.handleLink('pelm.auth://?code=1&state=2');
     expect(phone.opened).toEqual(['https://partner.example/offer']);
     expect(navigate).not.toHaveBeenCalled();
-    expect(hide).toHaveBeenCalledTimes(2);
+    expect(hide).toHaveBeenCalledTimes(3);
   });
 });

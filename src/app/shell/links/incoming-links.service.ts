@@ -4,6 +4,7 @@ import { type Params, Router } from '@angular/router';
 import { AuthService } from '@core/auth/auth.service';
 import { AppLauncherService } from '@core/device/app-launcher.service';
 import { SplashScreenService } from '@core/device/splash-screen.service';
+import { AUTH_REDIRECT_SCHEME } from '@core/environment/environment.tokens';
 import { LoggerService } from '@core/logging/logger.service';
 import type { RouteCommand } from '@core/routing/routes.service';
 import { RoutingService } from '@core/routing/routing.service';
@@ -28,6 +29,7 @@ export class IncomingLinksService {
   private readonly appLauncherService = inject(AppLauncherService);
   private readonly loggerService = inject(LoggerService);
   private readonly splashScreenService = inject(SplashScreenService);
+  private readonly signInScheme = inject(AUTH_REDIRECT_SCHEME);
 
   private linkCount = 0;
 
@@ -37,7 +39,12 @@ export class IncomingLinksService {
 
   async handleLink(url: string): Promise<void> {
     void this.splashScreenService.hide();
-    await (url.includes(PELM_LINK_BASE_URL) ? this.handlePelmLink(url) : this.appLauncherService.openUrl(url));
+    if (url.includes(PELM_LINK_BASE_URL)) {
+      await this.handlePelmLink(url);
+    } else if (!url.startsWith(`${this.signInScheme}:`)) {
+      // The phone would hand an answer to the sign-in back to this app, again and again.
+      await this.appLauncherService.openUrl(url);
+    }
   }
 
   async handlePelmLink(url: string): Promise<void> {
