@@ -123,3 +123,13 @@ test('a tester lets the invoices fail, come late or be others, and leaves all el
     },
   );
 });
+
+test('the consumptions stay with a plan that a tester has chosen', async ({ openHome, page, visit }) => {
+  await openHome('Camille Marchand');
+  await visit('/debug/plan');
+  await page.getByRole('combobox').selectOption('multipleBadges');
+  await visit('/tabs/home');
+  await pullToRefresh(page);
+  await expect(page.locator('app-plan-slider')).toContainText('Abonnement de test');
+  await expect(page.locator('app-pending-transactions-summary').first()).toContainText('Valence Sud');
+});

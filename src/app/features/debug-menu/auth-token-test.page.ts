@@ -46,9 +46,10 @@ export default class AuthTokenTestPage {
     this.data.set(JSON.stringify(await ask(), null, 2));
   }
 
+  /** On one line. */
   protected async copy(): Promise<void> {
     await navigator.clipboard
-      .writeText(this.data())
+      .writeText(this.data().replaceAll('\n', ''))
       .catch((error: unknown) => this.loggerService.warn('Copy to clipboard failed.', error));
   }
 }

@@ -3,8 +3,6 @@ import { PlanType } from '@domain/customer/plan-type';
 
 import type { MockResponse } from './mock-api';
 
-const REFERENCE = '250 04 0000001';
-
 const option = (name: string, description: string): PlanOption => ({
   name,
   description,
@@ -17,10 +15,11 @@ const option = (name: string, description: string): PlanOption => ({
   isExtendable: false,
 });
 
+/** Without numbers of its own: consumptions and invoices are then those of the customer's first plan. */
 const planWith = (badgeCount: number, favoriteRoute: Badge['favoriteRoute']): Plan => ({
-  id: 1,
+  id: 0,
   type: PlanType.Telepeage,
-  customerReference: REFERENCE,
+  customerReference: '',
   name: 'Abonnement de test',
   description: 'Le télépéage sur toutes les autoroutes de France.',
   monthlyRate: '2,00 €/mois',
@@ -30,7 +29,7 @@ const planWith = (badgeCount: number, favoriteRoute: Badge['favoriteRoute']): Pl
     option('Europe', 'Passez les péages de nos voisins.'),
     option('Alerte conso', 'Soyez prévenu de vos dépenses.'),
   ],
-  badges: [{ number: `${REFERENCE} 00001`, options: null, favoriteRoute }],
+  badges: [{ number: '250 04 0000001 00001', options: null, favoriteRoute }],
   badgeCount,
   passes: [],
   passCount: 0,
