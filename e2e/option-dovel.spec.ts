@@ -69,6 +69,10 @@ test('two taps and a late answer make one order, whose covers and claims the hom
 
 test('a covered driver declares a claim, and is not sold the option again', async ({ openHome, page, visit }) => {
   await openHome('Julien Lefort');
+  await expect(summary(page)).toBeVisible();
+  const dates = await summary(page).locator('dd').allTextContents();
+  const [begin, end] = dates.map((date) => Date.parse(date.split('/').reverse().join('-')));
+  expect(end - begin).toBe(7 * 24 * 3_600_000);
   await summary(page).getByRole('button', { name: 'Voir toutes les garanties' }).click();
   await page.getByRole('button', { name: 'Je fais une demande' }).first().click();
   const claim = page.locator('app-option-dovel-claim');

@@ -1,3 +1,6 @@
+/** All of it is in France, whatever the clock of this computer says: the days of a trip begin and end there. */
+process.env['TZ'] = 'Europe/Paris';
+
 const parts: (() => void)[] = [];
 
 /** A part of the world: made when it is first asked for, and made anew once the sandbox was told to start afresh. */
