@@ -9,6 +9,7 @@ import { AuthenticationService } from '@core/auth/authentication.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
 import { LoadingService } from '@core/overlays/loading.service';
+import { oneTap } from '@core/overlays/one-tap';
 import { TabsService } from '@core/routing/tabs.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { type BluetoothActivationRoute, activationPath } from '@domain/badge/bluetooth-activation-config';
@@ -78,31 +79,38 @@ export class LoginPage {
 
   protected activateBadge(): void {
     this.trackingService.sendCTAEvent('rappel-activation-badge', '/bluetooth/cta-jai-achete-un-badge');
-    this.openActivation('scanSerialNumber');
+    void this.openActivation('scanSerialNumber');
   }
 
-  protected async openRegisterPage(): Promise<void> {
-    if (await this.networkService.checkNetworkStatus()) {
+  protected openRegisterPage(): Promise<void> {
+    return this.leaveOnline(() => {
       this.trackingService.sendCTAEvent(this.trackScreenName, 'bluetooth/cta-jactive-mon-badge-hp');
-      this.openActivation('remindSteps');
-    }
+      return this.openActivation('remindSteps');
+    });
   }
 
-  protected async openBluetoothCheckPage(): Promise<void> {
-    if (await this.networkService.checkNetworkStatus()) {
+  protected openBluetoothCheckPage(): Promise<void> {
+    return this.leaveOnline(() => {
       this.trackingService.sendCTAEvent(this.trackScreenName, 'bluetooth/cta-jactive-mon-badge-hp-souscription-cas-ok');
-      this.openActivation('check');
-    }
+      return this.openActivation('check');
+    });
   }
 
-  protected async helpAndInformations(): Promise<void> {
-    if (await this.networkService.checkNetworkStatus()) {
-      void this.navController.navigateForward(['tabs', 'home', 'user', 'help-informations']);
-    }
+  protected helpAndInformations(): Promise<void> {
+    return this.leaveOnline(() => this.navController.navigateForward(['tabs', 'home', 'user', 'help-informations']));
   }
 
-  private openActivation(page: keyof typeof BluetoothActivationRoute): void {
-    void this.navController.navigateForward(activationPath(page));
+  /** Once, however often the user taps until the phone has told whether it is online. */
+  private leaveOnline(leave: () => Promise<unknown>): Promise<void> {
+    return oneTap(async () => {
+      if (await this.networkService.checkNetworkStatus()) {
+        await leave();
+      }
+    });
+  }
+
+  private openActivation(page: keyof typeof BluetoothActivationRoute): Promise<boolean> {
+    return this.navController.navigateForward(activationPath(page));
   }
 
   private async checkBluetoothSuscription(): Promise<void> {
