@@ -20,7 +20,6 @@ import { LanguageService } from '@core/language/language.service';
 import { AppInsightsService } from '@core/logging/app-insights.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { ModalService } from '@core/overlays/modal.service';
-import { loseSecondTaps } from '@core/overlays/second-tap';
 import { RoutingService } from '@core/routing/routing.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { BatchPluginService } from '@domain/customer/batch-plugin.service';
@@ -74,7 +73,6 @@ export class AppComponent {
 
   constructor() {
     inject(BackButtonService);
-    loseSecondTaps(inject(Router));
     // The sign-in window only hands over the provider's answer.
     if (location.pathname !== `/${inject(OidcService).oidcCallbackPath}`) {
       void this.initializeApp();
@@ -113,6 +111,7 @@ export class AppComponent {
       .then(() => new Promise((resolve) => setTimeout(resolve, FIRST_PAINT_MS)))
       .then(() =>
         Promise.all([
+          this.guardTaps(),
           this.initializeHighlights(),
           this.initializeBadgeActivation(),
           this.initializeNavigation(),
@@ -125,6 +124,11 @@ export class AppComponent {
   }
 
   // The first screen can do without these: their code loads after it.
+
+  private async guardTaps(): Promise<void> {
+    const { loseSecondTaps } = await import('@core/overlays/second-tap');
+    loseSecondTaps(this.injector.get(Router));
+  }
 
   private async initializeHighlights(): Promise<void> {
     const { HighlightsTabsService } = await import('./highlights/highlights-tabs.service');

@@ -1,6 +1,7 @@
 import { coverScreen, openOverlays, overlayOf } from './screen-cover';
-import { DOUBLE_TAP_MS } from './second-tap';
 
+/** The second tap of a double tap comes within this time. */
+export const DOUBLE_TAP_MS = 350;
 const ON_TOP = '2147483647';
 
 let running = 0;

@@ -1,8 +1,8 @@
 import type { Router } from '@angular/router';
 
-/** The second tap of a double tap comes within this time … */
-export const DOUBLE_TAP_MS = 350;
-/** … and this near to the first, in pixels. */
+import { DOUBLE_TAP_MS } from './one-tap';
+
+/** The second tap of a double tap comes this near to the first, in pixels. */
 const REACH = 30;
 const CONTROLS = 'a, button, input, label, select, textarea, [role="button"], ion-item, ion-tab-button';
 

@@ -1,23 +1,13 @@
 import { Injectable, Injector, inject } from '@angular/core';
-import { type Params, Router } from '@angular/router';
+import { Router } from '@angular/router';
 
-import { AuthService } from '@core/auth/auth.service';
 import { AppLauncherService } from '@core/device/app-launcher.service';
 import { SplashScreenService } from '@core/device/splash-screen.service';
 import { AUTH_REDIRECT_SCHEME } from '@core/environment/environment.tokens';
-import { LoggerService } from '@core/logging/logger.service';
-import type { RouteCommand } from '@core/routing/routes.service';
 import { RoutingService } from '@core/routing/routing.service';
 import { App } from '@plugins/app/app';
 
 const PELM_LINK_BASE_URL = 'app/pelm';
-
-interface Destination {
-  command: RouteCommand;
-  queryParams?: Params;
-  /** Survives the start: the next way home leads there instead. */
-  pending?: boolean;
-}
 
 /** Opens what a link from outside names: a page of the app, or anything else through the phone. */
 @Injectable({ providedIn: 'root' })
@@ -25,9 +15,7 @@ export class IncomingLinksService {
   private readonly injector = inject(Injector);
   private readonly router = inject(Router);
   private readonly routingService = inject(RoutingService);
-  private readonly authService = inject(AuthService);
   private readonly appLauncherService = inject(AppLauncherService);
-  private readonly loggerService = inject(LoggerService);
   private readonly splashScreenService = inject(SplashScreenService);
   private readonly signInScheme = inject(AUTH_REDIRECT_SCHEME);
 
@@ -53,7 +41,11 @@ export class IncomingLinksService {
     }
     const link = ++this.linkCount;
     const { searchParams } = new URL(url);
-    const destination = await this.findDestination(searchParams.get('page'), searchParams.get('id'));
+    // Few starts come from a link.
+    const { LinkDestinationsService } = await import('./link-destinations.service');
+    const destination = await this.injector
+      .get(LinkDestinationsService)
+      .find(searchParams.get('page'), searchParams.get('id'));
     if (!destination || link < this.linkCount) {
       return; // it leads nowhere, or the user has opened another one meanwhile
     }
@@ -62,95 +54,5 @@ export class IncomingLinksService {
       this.routingService.setRedirection(command);
     }
     await this.router.navigate(command, { queryParams });
-  }
-
-  /** Some destinations are asked of another service, which may have none. */
-  private findDestination(page: string | null, id: string | null): Destination | Promise<Destination | null> {
-    const motorway = ['tabs', 'motorway'];
-    switch (page) {
-      case 'notification-facture':
-        void this.reloadInvoices();
-        return { command: ['tabs', 'home'], pending: true };
-      case 'accueil':
-        return { command: ['tabs', 'home'], pending: true };
-      case 'en-route':
-        return { command: id ? ['travel', id] : motorway, pending: true };
-      case 'en-route-trajet-bornes':
-        return { command: id ? ['travel', id, 'charging-stations', 'map'] : motorway, pending: true };
-      case 'en-route-roadmap-map':
-        return { command: id ? ['travel', id, 'traffic', 'map'] : motorway, pending: true };
-      case 'assistance':
-        return { command: motorway, pending: true };
-      case 'pelm-team-presentation':
-        return { command: ['pelm-team', 'presentation'], pending: true };
-      case 'en-route-info-trafic':
-        return { command: motorway, queryParams: { area: false } };
-      case 'en-route-aires':
-        return { command: motorway, queryParams: { area: true } };
-      case 'en-route-carte-parkings':
-        return { command: ['tabs', 'parking'] };
-      case 'en-route-bornes':
-        return { command: ['tabs', 'electric'] };
-      case 'tous-mes-trajets':
-        return this.findSavedTravels();
-      case 'pass-pelm-electric-activation':
-        return this.ask(page, async () => {
-          const { PelmElectricActivationService } =
-            await import('@domain/customer/pass/pelm-electric-activation.service');
-          const command = await this.injector.get(PelmElectricActivationService).getDestinationForIncomingLink();
-          return { command, pending: true };
-        });
-      case 'option-dovel-souscription':
-      case 'option-dovel-services':
-        return this.ask(page, async () => {
-          const { OptionDovelService } = await import('@domain/options/option-dovel.service');
-          return { command: await this.injector.get(OptionDovelService).getDestinationForIncomingLink() };
-        });
-      case 'option-tavik-souscription':
-      case 'option-tavik-services':
-        return this.ask(page, async () => {
-          const { OptionTavikService } = await import('@domain/options/option-tavik.service');
-          const command = await this.injector.get(OptionTavikService).getDestinationForIncomingLink();
-          return command && { command, pending: true };
-        });
-      case 'bluetooth-activation':
-        return this.ask(page, async () => {
-          const { BluetoothService } = await import('@domain/badge/bluetooth.service');
-          return { command: await this.injector.get(BluetoothService).getLinkForIncomingLink() };
-        });
-      case 'plus':
-        return this.findAccount();
-      default:
-        return { command: motorway };
-    }
-  }
-
-  /** The app may hold those from before the new one. */
-  private async reloadInvoices(): Promise<void> {
-    if (await this.authService.isAuthorized()) {
-      const { InvoicesService } = await import('@domain/billing/invoices.service');
-      this.injector.get(InvoicesService).loadInvoices();
-    }
-  }
-
-  private async findAccount(): Promise<Destination> {
-    const isAuthorized = await this.authService.isAuthorized();
-    return { command: isAuthorized ? ['tabs', 'home', 'account'] : ['tabs', 'home'] };
-  }
-
-  /** Nothing when the service that knows the destination fails. */
-  private async ask(page: string, find: () => Promise<Destination | null>): Promise<Destination | null> {
-    try {
-      return await find();
-    } catch (error) {
-      this.loggerService.error(`Erreur lors du traitement du lien entrant "${page}"`, error);
-      return null;
-    }
-  }
-
-  private async findSavedTravels(): Promise<Destination | null> {
-    const { SavedTravelsService } = await import('@domain/travel/saved-travels.service');
-    const command = await this.injector.get(SavedTravelsService).getDestinationForIncomingLinks();
-    return command ? { command } : null;
   }
 }
