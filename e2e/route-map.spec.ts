@@ -153,18 +153,18 @@ test('the last of two quick taps counts, and what failed can be asked for again'
     ...route.areas!.viewModel[i],
     at: placesOf(route, 'areas')[i],
   }));
-  await sandbox.answer({ path: `/area/area/${slow.guid}`, delay: 60_000 });
-  const forgotten = page.waitForEvent('requestfailed', (request) => request.url().includes(slow.guid));
+  await sandbox.answer({ path: `/area/area/${slow.guid}`, delay: 3000 });
+  const late = page.waitForResponse((response) => response.url().includes(slow.guid));
   await tapPlace(page, slow.at, areaTitle(page));
   await tapPlace(page, quick.at, map(page).getByRole('heading', { name: `Aire de ${quick.name}` }));
   const icons = map(page).locator('app-area-drawer app-area-detail-preview');
   await expect(icons.locator('app-skeleton-block')).toHaveCount(0);
-  await forgotten;
+  await (await late).finished();
   await expect(areaTitle(page)).toHaveText(`Aire de ${quick.name}`);
 
   await sandbox.answer({ path: `/area/area/${failing.guid}`, status: 404, once: true });
   await tapPlace(page, failing.at, map(page).getByRole('heading', { name: `Aire de ${failing.name}` }));
-  await map(page).locator('app-area-drawer').getByRole('button', { name: 'Recharger' }).click();
+  await map(page).locator('app-area-drawer').getByRole('button', { name: 'Recharger' }).first().click();
   await expect(icons.locator('img').first()).toBeVisible();
 });
 

@@ -36,7 +36,7 @@ export async function oneTap<T>(work: () => Promise<T>): Promise<T> {
 
 /** A finger meets nothing that would lose its tap, and whoever waits for a button can tell when it takes one. */
 function coverAll(): HTMLElement {
-  const element = coverScreen();
+  const element = coverScreen('tap-cover');
   const { zIndex } = element.style;
   element.style.zIndex = ON_TOP;
   setTimeout(() => (element.style.zIndex = zIndex), DOUBLE_TAP_MS);

@@ -23,6 +23,7 @@ const controlOf = (element: Element): Element => element.closest(CONTROLS) ?? el
  */
 export function loseSecondTaps(router: Router): void {
   const shield = document.createElement('div');
+  shield.className = 'tap-cover';
   shield.style.cssText = `position: fixed; width: ${2 * REACH}px; height: ${2 * REACH}px; border-radius: 50%; z-index: 2147483647`;
   let last: Tap | undefined;
 
