@@ -16,9 +16,6 @@ const preflight = {
 const byVersion = ({ url = '', headers }: IncomingMessage): string =>
   url.startsWith('/sandbox/') ? url : `/v${headers['x-api-version']}${url}`;
 
-/** The real back end leaves out what is missing, or writes it so. */
-const nullForMissing = (_: string, value: unknown): unknown => (value === undefined ? null : value);
-
 /** A server of the sandbox: it lets the app's pages in, follows what the control was told, and says why it refuses. */
 export function createServer(name: ServerName): FastifyInstance {
   const app = fastify({
@@ -27,10 +24,6 @@ export function createServer(name: ServerName): FastifyInstance {
     forceCloseConnections: true,
     ...(name === 'backEnd' && { rewriteUrl: byVersion }),
   });
-
-  if (name === 'backEnd') {
-    app.setReplySerializer((answer) => JSON.stringify(answer, nullForMissing));
-  }
 
   app.addHook('onRequest', async (request, reply) => {
     reply.header('access-control-allow-origin', originOf('app'));

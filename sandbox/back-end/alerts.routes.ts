@@ -13,7 +13,7 @@ const days = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'
 const offsets = { alert: 20_000, rule: 50_000 };
 
 export default {
-  'v2 GET /trafficalert/travel/:id': ({ params }): TrafficAlertData | null => travelOf(params).trafficAlert,
+  'v2 GET /trafficalert/travel/:id': ({ params }): TrafficAlertData | undefined => travelOf(params).trafficAlert,
 
   'v2 GET /trafficalert/travel/:id/eligibility/details': ({ params }): Sent<AlertingEligibility> =>
     eligibilityOf(travelOf(params)),
@@ -36,7 +36,7 @@ export default {
   },
 
   'v2 DELETE /trafficalert/:id': ({ params }): void => {
-    travelWithAlert(params['id']).trafficAlert = null;
+    travelWithAlert(params['id']).trafficAlert = undefined;
   },
 
   'v2 PUT /trafficalert/:id/enable': ({ params }): void => switchAlert(params['id'], true),

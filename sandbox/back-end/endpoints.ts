@@ -42,11 +42,14 @@ export function serve(app: FastifyInstance, endpoints: Endpoints): void {
           },
         });
         if (body === undefined || body === null) return reply.code(204).send();
-        return reply.type('application/json').send(JSON.stringify(body));
+        return reply.type('application/json').send(JSON.stringify(body, nullForMissing));
       },
     });
   }
 }
+
+/** The real back end leaves out what is missing, or writes it so. */
+const nullForMissing = (_: string, value: unknown): unknown => (value === undefined ? null : value);
 
 /** None for a guest; a token that is not valid is refused wherever it is sent. */
 function customerOf({ headers: { authorization } }: FastifyRequest): Customer | undefined {

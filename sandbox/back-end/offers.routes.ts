@@ -27,7 +27,7 @@ export default {
   'v3 GET /order-customer-area': ({ customer: { id, reported } }): Sent<PartnerOffer> => {
     const isValid = !reported.partnerOffer;
     reported.partnerOffer = true;
-    return { isValid, url: isValid ? `${originOf('sites')}/driving-assistant/pelm?customer=${id}` : null };
+    return { isValid, url: isValid ? `${originOf('sites')}/driving-assistant/pelm?customer=${id}` : undefined };
   },
 
   'v2 GET /loyalty/operations': (): Sent<LoyaltyOperation>[] => [

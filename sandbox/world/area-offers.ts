@@ -8,9 +8,7 @@ import { randomFrom } from './geography/geometry.ts';
 import { brandLogo } from './pictures.ts';
 
 /** What runs at an area; its pictures are those of the kinds of offer that it has. */
-export type AreaOffers = Required<
-  Pick<Sent<AreaGetV2>, 'events' | 'animations' | 'operation' | 'pelmTeamOffers' | 'chipUrls'>
->;
+export type AreaOffers = Pick<Sent<AreaGetV2>, 'events' | 'animations' | 'operation' | 'pelmTeamOffers' | 'chipUrls'>;
 
 const picture = (name: string): string => `${originOf('files')}/area/offers/${name}.svg`;
 const chip = (name: string): string => `${originOf('files')}/area/chips/${name}.svg?v=3`;
@@ -151,7 +149,7 @@ export function offersAt(areaName: string, isService: boolean): AreaOffers {
     animations: Object.values(animations)
       .filter(() => has(0.25))
       .map((create) => create()),
-    operation: has(0.3) ? summerOperation() : null,
+    operation: has(0.3) ? summerOperation() : undefined,
     pelmTeamOffers: has(0.2) ? [cinemaOffer()] : [],
   };
   return { ...offers, chipUrls: [...new Set(kindsOf(offers).map((kind) => chip(chipOf[kind])))] };

@@ -32,7 +32,7 @@ export interface Area extends Placemark, Roadside {
   isService: boolean;
   isOpen: boolean;
   /** Euros a litre, 0 where it is not sold. */
-  fuel: Record<'sP98' | 'e10' | 'e85' | 'gpLc' | 'gazole', number> | null;
+  fuel?: Record<'sP98' | 'e10' | 'e85' | 'gpLc' | 'gazole', number>;
   prestations: Prestation[];
   services: Service[];
   charging: ChargingLocation[];
@@ -117,7 +117,7 @@ export const areas = part((): Area[] =>
             gpLc: price(1.05),
             gazole: price(1.8),
           }
-        : null,
+        : undefined,
       prestations: isService
         ? [fuelBrand, ...brands.slice(2).filter(() => random() < 0.6), ...(random() < 0.3 ? [across] : [])]
         : [],
@@ -170,18 +170,23 @@ export function areaRecord(area: Area, withCharging = false): Sent<AreaGetV2> {
     isMorva: section.tolled,
     road: section.road,
     servicesAvailability: section.tolled
-      ? { Bathroom: true, Shower: isService || null, OnSiteRestaurant: isService && isOpen, Shop: isService || null }
-      : null,
+      ? {
+          Bathroom: true,
+          Shower: isService || null,
+          OnSiteRestaurant: isService && isOpen,
+          Shop: isService || null,
+        }
+      : undefined,
     services,
     prestations,
     fuel: fuel && { ...fuel, lastUpdate: inDays(-1, '06:00') },
-    ...(withCharging && {
-      chargingLocations: charging.map((location) => ({
-        ...chargingRecord(location),
-        tradingLogoUrl: `${originOf('files')}/area/services/bornerecharge.svg`,
-        locationStatus: stateOf(location.statuses),
-      })),
-    }),
+    chargingLocations: withCharging
+      ? charging.map((location) => ({
+          ...chargingRecord(location),
+          tradingLogoUrl: `${originOf('files')}/area/services/bornerecharge.svg`,
+          locationStatus: stateOf(location.statuses),
+        }))
+      : [],
     ...offers,
   };
 }

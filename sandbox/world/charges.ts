@@ -53,7 +53,7 @@ export function chargeInfoOf(customer: Customer): Sent<ChargeInfo> | null {
   return {
     chargeState: charge.end ? 'Finished' : 'InProgress',
     chargeBeginDate: charge.begin.toISOString(),
-    chargeEndDate: charge.end?.toISOString() ?? null,
+    chargeEndDate: charge.end?.toISOString(),
     chargingLocation: {
       code,
       displayableLabel,

@@ -66,9 +66,9 @@ export function lastTransactionsOf({ plans }: Customer): Sent<LastPendingTransac
   const last = (type: Transaction['type']) => newest.find(({ transaction }) => transaction.type === type);
   const [toll, parking, charge] = [last('Toll'), last('Parking'), last('Charging')];
   return {
-    tollTransaction: toll ? { ...toll.transaction.tollTransaction!, ...toll.owner } : null,
-    parkingTransaction: parking ? { ...parking.transaction.parkingTransaction!, ...parking.owner } : null,
-    chargingTransaction: charge ? { ...charge.transaction.chargingTransaction!, ...charge.owner } : null,
+    tollTransaction: toll ? { ...toll.transaction.tollTransaction!, ...toll.owner } : undefined,
+    parkingTransaction: parking ? { ...parking.transaction.parkingTransaction!, ...parking.owner } : undefined,
+    chargingTransaction: charge ? { ...charge.transaction.chargingTransaction!, ...charge.owner } : undefined,
   };
 }
 

@@ -39,7 +39,7 @@ function tripOf({ startDate, endDate }: Sent<OptionSubscription>) {
   if (!(length > 0 && length <= LONGEST_TRIP))
     refuse(400, `from ${startDate} to ${endDate} is no trip of up to 31 days`);
   if (Date.parse(startDate!) < Date.now()) refuse(400, `${startDate} has passed`);
-  return { ...isOrdered, startDate, endDate };
+  return { ...isOrdered, startDate: startDate!, endDate: endDate! };
 }
 
 /** The plan tells the moment of the order, which may be tomorrow already where the customer is; the year begins a day later. */

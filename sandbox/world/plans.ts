@@ -5,7 +5,7 @@ import { inDays } from './dates.ts';
 export type Plan = Sent<AppPlan>;
 
 const none: Omit<Plan, 'id' | 'type' | 'customerReference' | 'name' | 'description' | 'monthlyRate'> = {
-  holidayVoucherBalance: null,
+  holidayVoucherBalance: undefined,
   options: [],
   badges: [],
   badgeCount: 0,
@@ -22,11 +22,11 @@ const option = (name: string, description: string, more: Partial<Sent<PlanOption
   name,
   description,
   detail: 'Incluse dans votre abonnement',
-  type: null,
-  startDate: null,
-  endDate: null,
-  commitmentStatus: null,
-  cancellationStatus: null,
+  type: undefined,
+  startDate: undefined,
+  endDate: undefined,
+  commitmentStatus: undefined,
+  cancellationStatus: undefined,
   isExtendable: false,
   ...more,
 });
@@ -74,8 +74,8 @@ export function tollPlan(
     options: [parking, ...paid],
     badges: badgeNumbers.map((number) => ({
       number: `${customerReference} ${number}`,
-      options: null,
-      favoriteRoute: null,
+      options: [],
+      favoriteRoute: undefined,
     })),
     badgeCount: badgeNumbers.length,
     ...more,
@@ -92,7 +92,7 @@ export function chargingPlan(customerReference: string, more: Partial<Plan> = {}
     description: 'La recharge sur plus de 100 000 points de charge en Europe.',
     monthlyRate: '0 €/mois',
     emspPlanStatus: 'Active',
-    passes: [{ number: `9${customerReference.replace(/\s/g, '')}017`, options: null, favoriteRoute: null }],
+    passes: [{ number: `9${customerReference.replace(/\s/g, '')}017`, options: [], favoriteRoute: undefined }],
     passCount: 1,
     paymentOptions: [{ type: 'Iban', value: 'FR7630099005122041837643918' }],
     offerCode: 'PELM',

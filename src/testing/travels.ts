@@ -7,7 +7,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { APP_AUTH } from '@core/auth/app-auth.token';
 import { DeviceService } from '@core/device/device.service';
 import { AppInsightsService } from '@core/logging/app-insights.service';
-import type { AlternateRoute, Travel } from '@domain/travel/travel';
+import { type AlternateRoute, type Travel, fillTravel } from '@domain/travel/travel';
 import { environment } from '@env/environment';
 
 export const logged = vi.fn();
@@ -39,12 +39,12 @@ export const requests = (path: string): TestRequest[] =>
 export const fail = (request: TestRequest): void => request.flush(null, { status: 500, statusText: 'Down' });
 
 /** A travel whose routes cost so much. */
-export const travelOf = (id: number, ...prices: number[]): Travel => ({
-  id,
-  travelPoints: [],
-  vehicleCategory: 1,
-  travelerCount: 2,
-  alternateRoutes: prices.map(
-    (totalPrice, i) => ({ routing: { geometry: `line\\${i}` }, tollStations: { totalPrice } }) as AlternateRoute,
-  ),
-});
+export const travelOf = (id: number, ...prices: number[]): Travel =>
+  fillTravel({
+    id,
+    vehicleCategory: 1,
+    travelerCount: 2,
+    alternateRoutes: prices.map(
+      (totalPrice, i) => ({ routing: { geometry: `line\\${i}` }, tollStations: { totalPrice } }) as AlternateRoute,
+    ),
+  });

@@ -58,7 +58,10 @@ function alternateRoute(route: Route, travel: Travel, options: readonly Option[]
   // A quarter of an hour every two hours.
   const breakCount = Math.floor(drivingDuration / 120);
   const breakDuration = breakCount * 15;
-  const always: Omit<Sent<AlternateRoute>, 'trafficEvents' | 'trafficColor'> = {
+  const always: Omit<
+    Sent<AlternateRoute>,
+    'areas' | 'parkings' | 'trafficColor' | 'trafficEvents' | 'tweets' | 'webcams'
+  > = {
     distance: Math.round(route.distance),
     drivingDuration,
     breakDuration,
@@ -130,5 +133,5 @@ const tweetOf = ({ section, type, description, minutesAgo }: Passed<TrafficEvent
   userShortName: `trafic_${section.road.toLowerCase()}`,
   date: new Date(Date.now() - minutesAgo * 60_000).toISOString(),
   text: `#${section.road} ${description.replace(/<[^>]+>/g, '')}`,
-  urlMedia: type === 'Bouchon' ? `${originOf('files')}/travel/sunrise.svg` : null,
+  urlMedia: type === 'Bouchon' ? `${originOf('files')}/travel/sunrise.svg` : undefined,
 });

@@ -13,5 +13,5 @@ export function tollOf(line: readonly Position[], vehicleClass: number): TollSta
     .slice(1)
     .map((position, i) => (motorwayPiece(line[i], position)?.section.tolled ? distanceBetween(line[i], position) : 0))
     .reduce((sum, length) => sum + length, 0);
-  return { totalPrice: Math.round((metres / 1000) * rates[vehicleClass] * 10) / 10, messageCode: null };
+  return { totalPrice: Math.round((metres / 1000) * rates[vehicleClass] * 10) / 10, messageCode: undefined };
 }

@@ -11,7 +11,7 @@ export interface Travel {
   vehicleCategory: number;
   travelerCount: number;
   visits: number;
-  trafficAlert: TrafficAlertData | null;
+  trafficAlert?: TrafficAlertData;
 }
 
 const kept = part(() => ({ travels: new Map<number, Travel>(), lastId: 1000 }));
@@ -23,7 +23,7 @@ export const findTravel = (id: number): Travel | undefined => kept().travels.get
 
 export function keepTravel(deviceId: string, travelPoints: TravelWayPointViewModel[]): Travel {
   const id = ++kept().lastId;
-  const travel = { id, deviceId, travelPoints, vehicleCategory: 1, travelerCount: 2, visits: 0, trafficAlert: null };
+  const travel = { id, deviceId, travelPoints, vehicleCategory: 1, travelerCount: 2, visits: 0 };
   kept().travels.set(id, travel);
   return travel;
 }

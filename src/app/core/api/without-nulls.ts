@@ -1,3 +1,5 @@
+import { changeEach } from '@core/utils/lists';
+
 /**
  * The value without the members that are null, at any depth; `kept` names those that stay. The entries of a list stay, as
  * other lists may refer to their places. What lacks nothing is not copied.
@@ -7,8 +9,7 @@ export function withoutNulls<T>(value: T, kept: readonly string[] = []): T {
     return value;
   }
   if (Array.isArray(value)) {
-    const entries = value.map((entry: unknown) => withoutNulls(entry, kept));
-    return entries.some((entry, i) => entry !== value[i]) ? (entries as T) : value;
+    return changeEach<unknown>(value, (entry) => withoutNulls(entry, kept)) as T;
   }
   const members = Object.entries(value);
   const present = members

@@ -1,15 +1,21 @@
 import { Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { type Observable, map } from 'rxjs';
 
 import { BffApiV2Client } from '@core/api/bff-api-v2-client';
 
-import type { ApplicationUpdateConfiguration, PelmConfigurationGetViewModel } from './configuration';
+import {
+  type ApplicationUpdateConfiguration,
+  type PelmConfigurationGetViewModel,
+  fillConfiguration,
+} from './configuration';
 
 /** The remote configuration and the updates of the app. */
 @Injectable({ providedIn: 'root' })
 export class ConfigApiBffService extends BffApiV2Client {
   getConfigurations(): Observable<PelmConfigurationGetViewModel> {
-    return this.call('getConfigurations', { method: 'GET', path: '/config' });
+    return this.call<PelmConfigurationGetViewModel>('getConfigurations', { method: 'GET', path: '/config' }).pipe(
+      map(fillConfiguration),
+    );
   }
 
   getApplicationUpdateConfiguration(

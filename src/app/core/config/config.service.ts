@@ -89,15 +89,15 @@ export class ConfigService {
   }
 
   getTollLegalNotice(force = false): Observable<string | undefined> {
-    return this.getPelmConfig(force).pipe(map((configuration) => configuration?.legalNotice));
+    return this.getPelmConfig(force).pipe(map((configuration) => configuration.legalNotice));
   }
 
   getZimetPlannedMaintenance(force = false): Observable<MaintenanceWindow | undefined> {
-    return this.getPelmConfig(force).pipe(map((configuration) => configuration?.zimetMaintenance));
+    return this.getPelmConfig(force).pipe(map((configuration) => configuration.zimetMaintenance));
   }
 
   getPelmTeamPresentationEnabled(force = false): Observable<boolean> {
-    return this.getPelmConfig(force).pipe(map((configuration) => !!configuration?.pelmTeamPresentationEnabled));
+    return this.getPelmConfig(force).pipe(map((configuration) => !!configuration.pelmTeamPresentationEnabled));
   }
 
   getOptionTavikEnabled(force = false): Observable<boolean> {
@@ -136,14 +136,14 @@ export class ConfigService {
   getPelmElecConfigInfos(force = false): Observable<Partial<PelmElecInfos> | undefined> {
     return this.getPelmConfig(force).pipe(
       map((configuration) => {
-        const infos = configuration?.pelmElecInfos;
+        const infos = configuration.pelmElecInfos;
         return infos && { ...infos, linkPassPelmNotAuthenticated: infos.linkPassPelmNotAuthenticated || undefined };
       }),
     );
   }
 
   getInvoiceMaintenance(force = false): Observable<PelmConfigurationGetViewModel['invoiceMaintenance'] | undefined> {
-    return this.getPelmConfig(force).pipe(map((configuration) => configuration?.invoiceMaintenance));
+    return this.getPelmConfig(force).pipe(map((configuration) => configuration.invoiceMaintenance));
   }
 
   /** The message to show during an invoice maintenance. */
@@ -240,6 +240,6 @@ export class ConfigService {
   }
 
   private getToggle(name: keyof FeatureToggles, force: boolean): Observable<boolean> {
-    return this.getPelmConfig(force).pipe(map((configuration) => !!configuration?.featureToggles?.[name]));
+    return this.getPelmConfig(force).pipe(map((configuration) => !!configuration.featureToggles?.[name]));
   }
 }

@@ -1,17 +1,19 @@
+import { fillLists } from '@core/api/fill-lists';
+
 import type { AreasListMode } from './areas-list-mode';
 import type { NewsMessageDestination } from './news-message-destination';
 
 /** The remote configuration, with which features are switched without a new release. */
 export interface PelmConfigurationGetViewModel {
-  featureToggles: FeatureToggles;
-  displayOptions: DisplayOptions;
+  featureToggles?: FeatureToggles;
+  displayOptions?: DisplayOptions;
   appRatingDisplay: RatingDisplay[];
   /** Shown with toll prices. */
-  legalNotice: string;
-  zimetMaintenance: MaintenanceWindow;
-  pelmTeamPresentationEnabled: boolean;
-  invoiceMaintenance: MaintenanceWindow & { message: string };
-  pelmElecInfos: PelmElecInfos;
+  legalNotice?: string;
+  zimetMaintenance?: MaintenanceWindow;
+  pelmTeamPresentationEnabled?: boolean;
+  invoiceMaintenance?: MaintenanceWindow & { message: string };
+  pelmElecInfos?: PelmElecInfos;
 }
 
 /** A toggle that the document lacks counts as off. */
@@ -29,7 +31,7 @@ export interface FeatureToggles {
 }
 
 export interface DisplayOptions {
-  newsMessages: NewsMessage[] | null;
+  newsMessages: NewsMessage[];
   areasListMode: AreasListMode;
   displayPelmTeamHomeBlock: boolean;
 }
@@ -41,8 +43,8 @@ export interface NewsMessage {
   endDate: string;
   title: string;
   subtitle: string;
-  imageUrl?: string | null;
-  link?: string | null;
+  imageUrl?: string;
+  link?: string;
 }
 
 export interface RatingDisplay {
@@ -68,3 +70,8 @@ export interface ApplicationUpdateConfiguration {
   /** True asks for a forced update, false for a soft one; absent, none is asked for. */
   forceUpdate?: boolean;
 }
+
+export const fillConfiguration = fillLists<PelmConfigurationGetViewModel>({
+  displayOptions: fillLists<DisplayOptions>({ newsMessages: [] }),
+  appRatingDisplay: [],
+});

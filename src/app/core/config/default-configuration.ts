@@ -13,7 +13,7 @@ export const DEFAULT_CONFIGURATION: PelmConfigurationGetViewModel = {
     pelmNavigationChoiceEnabled: true,
     travelNavigationConfirmModalEnabled: false,
   },
-  displayOptions: { newsMessages: null, areasListMode: AreasListMode.Default, displayPelmTeamHomeBlock: false },
+  displayOptions: { newsMessages: [], areasListMode: AreasListMode.Default, displayPelmTeamHomeBlock: false },
   appRatingDisplay: [],
   legalNotice: '',
   zimetMaintenance: { maintenanceEnabled: false, startDate: '', endDate: '' },

@@ -28,14 +28,14 @@ describe('DisplayOptionsService', () => {
   it('follows the configuration, with one subscription and one forced fetch an hour', () => {
     const options: unknown[] = [];
     const ratings: boolean[] = [];
-    service.getDisplayOptions().subscribe((current) => options.push(current));
+    service.getDisplayOptions().subscribe((current) => options.push(current && 'title' in current && current.title));
     service.isInvoicesRatingEnabled().subscribe((enabled) => ratings.push(enabled));
     const answer = (title: string, appRatingDisplay: object[]): void =>
       back
         .expectOne(({ url }) => url.endsWith('/config'))
         .flush({
           ...DEFAULT_CONFIGURATION,
-          displayOptions: title,
+          displayOptions: { title, newsMessages: [] },
           appRatingDisplay,
         });
     const invoices = { destination: Invoices, enabled: true };

@@ -28,8 +28,8 @@ export class DisplayOptionsService {
     this.configuration = this.configService
       .getPelmConfig(this.configService.isConfigCacheExpired())
       .subscribe((configuration) => {
-        this.displayOptions$.next(configuration?.displayOptions ?? null);
-        this.ratingDisplayOptions$.next(configuration?.appRatingDisplay ?? []);
+        this.displayOptions$.next(configuration.displayOptions ?? null);
+        this.ratingDisplayOptions$.next(configuration.appRatingDisplay);
       });
     earlier?.unsubscribe();
   }

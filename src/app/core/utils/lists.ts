@@ -6,6 +6,12 @@ export function countOccurrences<T>(list: readonly T[], value: T): number {
   return list.filter((element) => element === value).length;
 }
 
+/** The list with its entries changed; the same list when no change makes an entry another one. */
+export function changeEach<T>(list: T[], change: (entry: T) => T): T[] {
+  const changed = list.map((entry) => change(entry));
+  return changed.some((entry, i) => entry !== list[i]) ? changed : list;
+}
+
 /** Keeps the order. An element whose test fails is left out. */
 export async function asyncFilter<T>(list: readonly T[], test: (element: T) => Promise<boolean>): Promise<T[]> {
   const kept = await Promise.all(list.map((element) => test(element).catch(() => false)));

@@ -23,7 +23,7 @@ const CHIP_OF_TAG: Partial<Record<AreaOfferTag, AreaChipName>> = {
 
 /** Their version would only keep the phone from finding them in its cache. */
 export const formatChipUrls = ({ chipUrls }: Pick<AreaGetV2 | AreaPlacemark, 'chipUrls'>): string[] =>
-  (chipUrls ?? []).map((url) => url.replace('?v=3', ''));
+  chipUrls.map((url) => url.replace('?v=3', ''));
 
 export const findChipUrl = (urls: readonly string[], name: AreaChipName): string | undefined =>
   urls.find((url) => url.toLowerCase().includes(name));

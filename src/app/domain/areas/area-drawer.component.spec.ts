@@ -6,7 +6,7 @@ import { APP_AUTH } from '@core/auth/app-auth.token';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { environment } from '@env/environment';
 
-import type { AreaGetV2 } from './area';
+import { type AreaGetV2, fillArea } from './area';
 import { AreaBffService } from './area-bff.service';
 import { AreaDrawerComponent } from './area-drawer.component';
 
@@ -35,7 +35,7 @@ it('shows the area that was tapped last, keeps what comes of the others, and ask
       TestBed.tick();
       expect(fixture.nativeElement.querySelector('app-area-detail-title h2')?.textContent).toBe(`Aire de ${name}`);
     });
-  const area = (name: string) => ({ name, isOpen: true, animations: [] as unknown }) as AreaGetV2;
+  const area = (name: string) => fillArea({ name, isOpen: true } as AreaGetV2);
 
   tap('1');
   await asked(1);

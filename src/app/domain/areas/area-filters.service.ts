@@ -92,9 +92,9 @@ export class AreaFiltersService {
       group: AreaFilterGroup.ChargingConnectors,
       title: 'charging-connectors',
       name: 'ChargingConnectors',
-      keysOf: ({ chargingConnectorTypes }) => (chargingConnectorTypes ?? []).map((type) => type.toLowerCase()),
+      keysOf: ({ chargingConnectorTypes }) => chargingConnectorTypes.map((type) => type.toLowerCase()),
       build: (areas) =>
-        [...new Set(areas.flatMap(({ chargingConnectorTypes }) => chargingConnectorTypes ?? []))]
+        [...new Set(areas.flatMap(({ chargingConnectorTypes }) => chargingConnectorTypes))]
           .map((type) => ({
             key: type.toLowerCase(),
             label: this.translate(`pages.charging-location.connector.${type}`),

@@ -71,7 +71,7 @@ const FILTER_OF_OFFER: Record<AreaOfferType, AreaOfferAndEventFilter> = {
 };
 
 const prestationsOf = ({ prestations }: AreaPlacemark, ...types: string[]): PrestationViewModel[] =>
-  (prestations ?? []).filter(({ type }) => types.includes(type));
+  prestations.filter(({ type }) => types.includes(type));
 
 export const getAreaRestaurants = (area: AreaPlacemark): PrestationViewModel[] =>
   prestationsOf(area, 'BUFFET', 'RESTAURATION');
@@ -82,10 +82,10 @@ export const getAreaFuelTypes = (fuels?: readonly FuelType[]): AreaFuelType[] =>
   (fuels ?? []).flatMap((fuel) => AreaFuelType[fuel] ?? []);
 
 export const getAreaServices = ({ services }: AreaPlacemark): ServiceViewModel[] =>
-  (services ?? []).filter(({ code }) => FILTERED_SERVICES.includes(code));
+  services.filter(({ code }) => FILTERED_SERVICES.includes(code));
 
 export const getAreaOffersAndEvents = ({ animationAndEvent }: AreaPlacemark): AreaOfferAndEventFilter[] =>
-  (animationAndEvent ?? []).flatMap((offer) => FILTER_OF_OFFER[offer] ?? []);
+  animationAndEvent.flatMap((offer) => FILTER_OF_OFFER[offer] ?? []);
 
 /** The card first, then each provider once; none where the providers are not known. */
 export function getAreaChargingPaymentMethods(area: AreaPlacemark): AreaPaymentMethod[] {

@@ -46,8 +46,8 @@ export const getAreaPlacemarkOfferTags = ({ animationAndEvent }: AreaPlacemark):
 /** What an area offers besides rewards, whose coupon decides whether they show. */
 export function getOfferTagsWithoutReward({ events, pelmTeamOffers, ...area }: AreaGetV2): AreaOfferTag[] {
   return [
-    ...(events?.length ? [AreaOfferTag.Event] : []),
-    ...(pelmTeamOffers?.length ? [AreaOfferTag.PelmTeam] : []),
+    ...(events.length ? [AreaOfferTag.Event] : []),
+    ...(pelmTeamOffers.length ? [AreaOfferTag.PelmTeam] : []),
     ...animationTagsOf(area).map(({ tag }) => tag),
   ];
 }
@@ -58,9 +58,9 @@ export function getAreaClickCTA(prefix: string, area: AreaGetV2): string {
   return [
     prefix,
     isService ? 'aire-service' : 'aire-repos',
-    events?.length && 'evenement',
+    events.length && 'evenement',
     operation && 'solvi',
-    pelmTeamOffers?.length && 'club-pelm-team',
+    pelmTeamOffers.length && 'club-pelm-team',
     ...animationTagsOf(area).map(({ cta }) => cta),
   ]
     .filter(Boolean)

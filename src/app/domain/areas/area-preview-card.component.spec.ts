@@ -10,7 +10,7 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import { environment } from '@env/environment';
 
 import texts from '../../../assets/i18n/fr.json';
-import type { AreaGetV2 } from './area';
+import { type AreaGetV2, fillArea } from './area';
 import { AreaBffService } from './area-bff.service';
 import { AreaPreviewCardComponent } from './area-preview-card.component';
 
@@ -18,17 +18,14 @@ const open = vi.fn();
 const sendCTAEvent = vi.fn();
 let answer: Subject<AreaGetV2>;
 
-const area: AreaGetV2 = {
+const area = fillArea({
   guid: '7',
   name: ' Aire  du Lac',
   isService: true,
   isOpen: true,
   isMorva: false,
   road: 'A6',
-  services: [],
-  prestations: [],
-  animations: [],
-};
+});
 
 async function create(inputs: object) {
   [open, sendCTAEvent].forEach((mock) => mock.mockReset());

@@ -6,10 +6,10 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import { DomNativeService } from '@map/navigation/dom-native.service';
 import { environment } from '@env/environment';
 
-import type { AreaGetV2 } from './area';
+import { fillArea } from './area';
 import { AreaComponent } from './area.component';
 
-const area: AreaGetV2 = {
+const area = fillArea({
   guid: '7',
   name: 'Taponas',
   isService: true,
@@ -17,10 +17,7 @@ const area: AreaGetV2 = {
   isMorva: true,
   road: 'A6',
   distanceFromOrigin: 58_000,
-  services: [],
-  prestations: [],
-  animations: [],
-};
+});
 const travelScreen = '/carnet-voyage/personnaliser-voyage/aire/detail-aire/Taponas';
 
 it.each([

@@ -5,10 +5,8 @@ import { BrowserService } from '@core/device/browser.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { ProfileService } from '@domain/customer/profile.service';
 import { RewardService } from '@domain/options/reward.service';
-import { NavigationV3ApiBffService } from '@domain/traffic/navigation-v3-api-bff.service';
 import type { PlacemarkCollection, PlacemarksGeoJson } from '@domain/traffic/placemark';
 import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
-import { PlacemarkV3ApiBffService } from '@domain/traffic/placemark-v3-api-bff.service';
 import { FRANCE_MAX_BOUNDS } from '@map/drawing/map-vocabulary';
 import { type MapStatus, mapStatusOf } from '@map/map/map-status';
 
@@ -16,6 +14,8 @@ import type { AreaGetV2, AreaPlacemark, PromotedEvent } from './area';
 import { AreaBffService } from './area-bff.service';
 import { AreaOfferTag, getOfferTagsWithoutReward } from './area-offer-tag';
 import { EventV2ApiBffService } from './event-v2-api-bff.service';
+import { NavigationV3ApiBffService } from './navigation-v3-api-bff.service';
+import { PlacemarkV3ApiBffService } from './placemark-v3-api-bff.service';
 
 export type AreasAroundMe = { data: PlacemarksGeoJson } | { mapStatus: MapStatus };
 

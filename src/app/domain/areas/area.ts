@@ -1,7 +1,9 @@
-import type { ChargingLocation, ChargingMsp } from '@domain/charging/charging-location';
+import { fillLists } from '@core/api/fill-lists';
+import { type ChargingLocation, type ChargingMsp, fillChargingLocation } from '@domain/charging/charging-location';
 import type { ConnectorType } from '@domain/charging/connector-type';
 import type { EvseStatus } from '@domain/charging/evse-status';
-import type { AreaLoyaltyOperation } from '@domain/options/loyalty';
+import { type AreaLoyaltyOperation, fillAreaOperation } from '@domain/options/loyalty';
+import type { PlacemarkCollection } from '@domain/traffic/placemark';
 
 import type { AreaAnimationType } from './area-animation-type';
 import type { AreaOfferType } from './area-offer-type';
@@ -23,22 +25,23 @@ export interface AreaGetV2 {
   isSelected?: boolean;
   /** Encoded polylines of precision 5; only along a guided route. */
   geometry?: { points?: string[] };
-  servicesAvailability?: AreaServicesAvailability | null;
+  servicesAvailability?: AreaServicesAvailability;
   services: AreaAmenity[];
   prestations: AreaPrestation[];
-  fuel?: AreaFuel | null;
-  chargingLocations?: AreaChargingLocation[];
-  events?: AreaEvent[];
+  fuel?: AreaFuel;
+  chargingLocations: AreaChargingLocation[];
+  events: AreaEvent[];
   animations: AreaAnimation[];
-  operation?: AreaLoyaltyOperation | null;
-  pelmTeamOffers?: PelmTeamOffer[];
+  operation?: AreaLoyaltyOperation;
+  pelmTeamOffers: PelmTeamOffer[];
   /** Small pictures that stand for the offers of the area. */
-  chipUrls?: string[];
+  chipUrls: string[];
 }
 
-export type AreaServicesAvailability = Partial<
-  Record<'Bathroom' | 'Shower' | 'OnSiteRestaurant' | 'Shop', boolean | null>
->;
+/** The services of which the back end tells whether they are open; null stands for what the area does not have. */
+export const AREA_SERVICES = ['Bathroom', 'Shower', 'OnSiteRestaurant', 'Shop'] as const;
+
+export type AreaServicesAvailability = Partial<Record<(typeof AREA_SERVICES)[number], boolean | null>>;
 
 export interface AreaAmenity {
   /** An `AreaServiceCode`, or one that the app does not know yet. */
@@ -54,7 +57,7 @@ export interface AreaPrestation {
   logoBrand?: string;
   /** Whether it is on the area across the motorway. */
   isOpposite?: boolean;
-  clickAndCollect?: ClickAndCollectInfo | null;
+  clickAndCollect?: ClickAndCollectInfo;
 }
 
 export interface ClickAndCollectInfo {
@@ -68,12 +71,12 @@ export interface ClickAndCollectInfo {
 
 /** Prices in euros a litre. */
 export interface AreaFuel {
-  sP98?: number | null;
-  sP95?: number | null;
-  e10?: number | null;
-  e85?: number | null;
-  gpLc?: number | null;
-  gazole?: number | null;
+  sP98?: number;
+  sP95?: number;
+  e10?: number;
+  e85?: number;
+  gpLc?: number;
+  gazole?: number;
   lastUpdate?: string;
 }
 
@@ -139,7 +142,8 @@ export interface AreaPlacemark {
   prestations: PrestationViewModel[];
   services: ServiceViewModel[];
   chargingConnectorTypes: ConnectorType[];
-  chargingMsps: ChargingMsp[];
+  /** Missing when the providers are not known. */
+  chargingMsps?: ChargingMsp[];
   chargingHasCardPayment: boolean;
   chipUrls: string[];
   isOpen: boolean;
@@ -169,3 +173,27 @@ export interface PromotedEvent {
   /** HTML. */
   description: string;
 }
+
+export const fillArea = fillLists<AreaGetV2>({
+  services: [],
+  prestations: [],
+  chargingLocations: [fillChargingLocation],
+  events: [],
+  animations: [],
+  operation: fillAreaOperation,
+  pelmTeamOffers: [],
+  chipUrls: [],
+});
+
+export const fillAreaPlacemarks = fillLists<PlacemarkCollection<AreaPlacemark>>({
+  viewModel: [
+    fillLists<AreaPlacemark>({
+      fuel: [],
+      animationAndEvent: [],
+      prestations: [],
+      services: [],
+      chargingConnectorTypes: [],
+      chipUrls: [],
+    }),
+  ],
+});

@@ -1,6 +1,7 @@
+import { fillChargingLocation } from '@domain/charging/charging-location';
 import { PaymentMode } from '@domain/charging/payment-mode';
 
-import type { AreaAnimation, AreaGetV2 } from './area';
+import { type AreaAnimation, fillArea } from './area';
 import { AreaAnimationType } from './area-animation-type';
 import { getAreaClickCTA, getOfferTagsWithoutReward } from './area-offer-tag';
 import { mapAreaGetV2ToAreaPlacemark } from './to-area-placemark';
@@ -8,7 +9,7 @@ import { mapAreaGetV2ToAreaPlacemark } from './to-area-placemark';
 const animation = (type: AreaAnimationType): AreaAnimation => ({ type, title: '' });
 const { _0: nonCommercial, _1: commercial, _2: menu, _4: antiWaste } = AreaAnimationType;
 
-const area: AreaGetV2 = {
+const area = fillArea({
   guid: 'a',
   name: 'Taponas',
   isService: true,
@@ -17,14 +18,14 @@ const area: AreaGetV2 = {
   road: 'A6',
   services: [{ code: 'DOUCHES', name: 'Douches' }, { code: 'WIFI' } as never],
   prestations: [{ type: 'BOUTIQUE', brand: 'Presse', clickAndCollect: { brandName: '', imageUrl: '', step1: '' } }],
-  fuel: { sP98: 1.899, gpLc: 1.05, gazole: 0, e10: null, lastUpdate: '2026-06-18' },
+  fuel: { sP98: 1.899, gpLc: 1.05, gazole: 0, e10: undefined, lastUpdate: '2026-06-18' },
   animations: [animation(antiWaste), animation(commercial), animation(menu), animation(nonCommercial)],
   events: [{ title: '' }],
   chargingLocations: [
     { msps: [{ code: 'P', label: 'first', isPelmMsp: true }], paymentModes: [PaymentMode.CreditCard] },
     { msps: [{ code: 'P', label: 'second', isPelmMsp: true }] },
-  ],
-};
+  ].map(fillChargingLocation),
+});
 
 it('makes the short record of an area from the whole one', () => {
   expect(mapAreaGetV2ToAreaPlacemark(area)).toMatchObject({

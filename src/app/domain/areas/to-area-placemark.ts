@@ -18,19 +18,19 @@ const OFFER_OF_ANIMATION = new Map<string, AreaOfferType>([
 
 /** The short record of maps and lists, where the back end sends whole ones. */
 export function mapAreaGetV2ToAreaPlacemark(area: AreaGetV2): AreaPlacemark {
-  const chargingLocations = area.chargingLocations ?? [];
+  const { chargingLocations } = area;
   return {
     guid: area.guid,
     name: area.name,
     isService: area.isService,
     fuel: getAreaFuelTypes(area),
     animationAndEvent: getAreaOffersAndEvents(area),
-    prestations: (area.prestations ?? []).flatMap(toPrestationViewModel),
-    services: (area.services ?? []).flatMap(toServiceViewModel),
+    prestations: area.prestations.flatMap(toPrestationViewModel),
+    services: area.services.flatMap(toServiceViewModel),
     chargingConnectorTypes: getDistinctConnectorTypes(chargingLocations.flatMap(connectorsOf)),
     chargingMsps: getChargingMsps(chargingLocations),
     chargingHasCardPayment: chargingLocations.some(hasCardPaymentAvailable),
-    chipUrls: area.chipUrls ?? [],
+    chipUrls: area.chipUrls,
     isOpen: area.isOpen,
     distanceFromOrigin: area.distanceFromOrigin ?? 0,
     road: area.road,
@@ -49,10 +49,10 @@ function getAreaFuelTypes({ fuel }: AreaGetV2): FuelType[] {
 function getAreaOffersAndEvents({ pelmTeamOffers, operation, events, animations }: AreaGetV2): AreaOfferType[] {
   return [
     ...new Set([
-      ...(pelmTeamOffers?.length ? [AreaOfferType.PelmTeamOffer] : []),
+      ...(pelmTeamOffers.length ? [AreaOfferType.PelmTeamOffer] : []),
       ...(operation ? [AreaOfferType.Reward] : []),
-      ...(events?.length ? [AreaOfferType.Event] : []),
-      ...(animations ?? []).flatMap(({ type }) => OFFER_OF_ANIMATION.get(type) ?? []),
+      ...(events.length ? [AreaOfferType.Event] : []),
+      ...animations.flatMap(({ type }) => OFFER_OF_ANIMATION.get(type) ?? []),
     ]),
   ];
 }
@@ -70,6 +70,6 @@ const toServiceViewModel = ({ code, name, logo }: AreaGetV2['services'][number])
 
 const getChargingMsps = (locations: readonly AreaChargingLocation[]): ChargingMsp[] =>
   firstOfEach(
-    locations.flatMap(({ msps }) => msps ?? []).filter(({ code }) => code),
+    locations.flatMap(({ msps }) => msps).filter(({ code }) => code),
     ({ code }) => code,
   );

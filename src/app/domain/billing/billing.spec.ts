@@ -76,12 +76,15 @@ describe('InvoicesService', () => {
   beforeEach(() => {
     invoices = TestBed.inject(InvoicesService);
     seen = [];
-    invoices.getInvoices().subscribe((response) => seen.push(response?.invoices ?? response?.error?.status ?? null));
+    invoices.getInvoices().subscribe((response) => {
+      const ids = response?.invoices?.map(({ id }) => id);
+      seen.push(ids ?? response?.error?.status ?? null);
+    });
   });
 
   it('follows the selected plan, and asks once for the same one', () => {
     select(plan(1, 'A'));
-    requests('/customer/invoices')[0].flush(['toll']);
+    requests('/customer/invoices')[0].flush([{ id: 'toll' }]);
     select(plan(1, 'A'));
     expect(requests('/customer/invoices')).toEqual([]);
     select(plan(2, 'A', PlanType.Emsp));
@@ -102,7 +105,7 @@ describe('InvoicesService', () => {
     requests('/customer/invoices')[0].flush(null, failure);
     expect(seen.at(-1)).toBe(failure.status);
     invoices.getInvoices();
-    requests('/customer/invoices')[0].flush(['toll']);
+    requests('/customer/invoices')[0].flush([{ id: 'toll' }]);
     expect(seen.at(-1)).toEqual(['toll']);
   });
 

@@ -1,3 +1,5 @@
+import { fillLists } from '@core/api/fill-lists';
+
 import type { InvoiceType } from './invoice-type';
 
 /** Amounts are in euros. */
@@ -24,3 +26,5 @@ export interface PdfDocument {
   /** Base64 text, possibly after the header of a data URL. */
   content: string;
 }
+
+export const fillInvoice = fillLists<Invoice>({ subInvoices: [] });

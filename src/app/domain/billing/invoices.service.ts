@@ -13,7 +13,7 @@ import { PlanType } from '@domain/customer/plan-type';
 import { PlanService } from '@domain/customer/plan.service';
 
 import { BillingDocumentsService } from './billing-documents.service';
-import type { Invoice, PdfDocument } from './invoice';
+import { type Invoice, type PdfDocument, fillInvoice } from './invoice';
 import { InvoiceType } from './invoice-type';
 
 /** Either the invoices, the newest first, or why there are none. */
@@ -69,7 +69,7 @@ export class InvoicesService {
     if (this.plan) {
       const answer = this.plan.type === PlanType.Emsp ? this.loadEmspInvoices() : this.loadTelepeageInvoices();
       this.request = answer.subscribe({
-        next: (invoices) => this.invoices$.next({ invoices, error: null }),
+        next: (invoices) => this.invoices$.next({ invoices: invoices.map(fillInvoice), error: null }),
         error: (error: HttpErrorResponse) => this.invoices$.next({ invoices: null, error }),
       });
     }

@@ -144,6 +144,7 @@ export class PendingTransactionsService {
         : this.fetchPendingTransactionsFromApi(plan.id, plan.customerReference)
     ).pipe(
       takeUntil(this.signedOut),
+      // An answer without the list ends here, as a failure: it does not say that nothing was consumed.
       map((month) => ({ ...month, transactions: groupedByType(month.transactions) })),
     );
     try {

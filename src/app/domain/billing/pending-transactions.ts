@@ -4,8 +4,8 @@ import type { TransactionType } from './transaction-type';
 export interface PendingTransactions {
   /** Any instant of that month. */
   month: string;
-  badgeCount: number | null;
-  summary?: PendingTransactionsSummary | null;
+  badgeCount?: number;
+  summary?: PendingTransactionsSummary;
   transactions: PendingTransaction[];
 }
 
@@ -19,10 +19,10 @@ export interface PendingTransactionsSummary {
 /** Its type tells which of the three records it holds. */
 export interface PendingTransaction {
   type: TransactionType;
-  badgeNumber: string | null;
-  tollTransaction?: TollTransaction | null;
-  parkingTransaction?: ParkingTransaction | null;
-  chargingTransaction?: ChargingTransaction | null;
+  badgeNumber?: string;
+  tollTransaction?: TollTransaction;
+  parkingTransaction?: ParkingTransaction;
+  chargingTransaction?: ChargingTransaction;
 }
 
 export interface TollTransaction {
@@ -30,7 +30,7 @@ export interface TollTransaction {
   date: string;
   amount: number;
   vehicleClass: number;
-  countryCode?: string | null;
+  countryCode?: string;
   /** Still under review: price and class may change, and there is no receipt yet. */
   isRealTime: boolean;
   tolls: { inTollStation: string; outTollStation: string };
@@ -40,7 +40,7 @@ export interface TollTransaction {
 export interface ParkingTransaction {
   date: string;
   amount: number;
-  parkingName: string | null;
+  parkingName?: string;
   planName?: string;
 }
 
@@ -58,14 +58,14 @@ export interface ChargingTransaction {
   /** The tariff, as HTML. */
   pricingType: string;
   /** Added to each charge; some have none. */
-  markupPrice?: number | null;
+  markupPrice?: number;
 }
 
 /** The customer's latest transaction of each kind. */
 export interface LastPendingTransaction {
-  tollTransaction?: (TollTransaction & TransactionOwner) | null;
-  parkingTransaction?: (ParkingTransaction & TransactionOwner) | null;
-  chargingTransaction?: (ChargingTransaction & Partial<TransactionOwner>) | null;
+  tollTransaction?: TollTransaction & TransactionOwner;
+  parkingTransaction?: ParkingTransaction & TransactionOwner;
+  chargingTransaction?: ChargingTransaction & Partial<TransactionOwner>;
 }
 
 export interface TransactionOwner {

@@ -37,7 +37,7 @@ const toll: TollTransaction = {
   isRealTime: false,
   tolls: { inTollStation: 'Limas', outTollStation: 'Valence' },
 };
-const parking = { date: '2019-09-14T17:02:00Z', amount: 8.5, parkingName: null };
+const parking = { date: '2019-09-14T17:02:00Z', amount: 8.5, parkingName: undefined };
 
 const sendCTAEvent = vi.fn();
 const show = vi.fn();

@@ -1,30 +1,34 @@
 import { Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { type Observable, map } from 'rxjs';
 
 import { BffApiV2Client } from '@core/api/bff-api-v2-client';
 
-import type {
-  ChargingLocation,
-  ChargingOffer,
-  ChargingPoolStatusBitmap,
-  NewLocationPhotos,
-  NewLocationReview,
-  ReferenceVehicle,
+import {
+  type ChargingLocation,
+  type ChargingOffer,
+  type ChargingPoolStatusBitmap,
+  type NewLocationPhotos,
+  type NewLocationReview,
+  type ReferenceVehicle,
+  fillChargingLocation,
 } from './charging-location';
 
 /** Charging locations, the customer's favourites and what drivers say about them. */
 @Injectable({ providedIn: 'root' })
 export class ChargingBffService extends BffApiV2Client {
   getLocationByCode(locationCode: string): Observable<ChargingLocation> {
-    return this.call('getLocationByCode', {
+    return this.call<ChargingLocation>('getLocationByCode', {
       method: 'GET',
       path: '/charging/location/{locationCode}',
       required: { locationCode },
-    });
+    }).pipe(map(fillChargingLocation));
   }
 
   getLocationFavorites(): Observable<ChargingLocation[]> {
-    return this.call('getLocationFavorites', { method: 'GET', path: '/charging/location/favorites' });
+    return this.call<ChargingLocation[]>('getLocationFavorites', {
+      method: 'GET',
+      path: '/charging/location/favorites',
+    }).pipe(map((locations) => locations.map(fillChargingLocation)));
   }
 
   getLocationCodeFavorites(): Observable<string[]> {

@@ -6,6 +6,7 @@ import { ProfileService } from '@domain/customer/profile.service';
 
 import { ChargingBffService } from './charging-bff.service';
 import { ChargingFavoritesService } from './charging-favorites.service';
+import { fillChargingLocation } from './charging-location';
 
 const holder = (customerNumber: string) => ({ profile: { isEmspCustomer: true, customerNumber } });
 
@@ -48,7 +49,7 @@ async function start() {
 
 it('counts a heart from its tap on, also before the list is there, and takes it back when it was refused', async () => {
   const { service, answer } = await start();
-  const added = service.addChargingLocationFavorite({ code: '7' });
+  const added = service.addChargingLocationFavorite(fillChargingLocation({ code: '7' }));
   expect(service.codes()).toEqual([7]);
   await answer('list', ['12', '0034']);
   expect(service.codes()).toEqual([12, 34, 7]);
@@ -56,7 +57,7 @@ it('counts a heart from its tap on, also before the list is there, and takes it 
   expect([await added, service.codes()]).toEqual([true, [12, 34, 7]]);
 
   for (const refusal of [false, new Error('No network')]) {
-    const removed = service.deleteChargingLocationFavorite({ code: '12' });
+    const removed = service.deleteChargingLocationFavorite(fillChargingLocation({ code: '12' }));
     expect(service.codes()).toEqual([34, 7]);
     await answer('remove 12', refusal);
     expect([await removed, service.codes()]).toEqual([false, [12, 34, 7]]);
@@ -66,9 +67,9 @@ it('counts a heart from its tap on, also before the list is there, and takes it 
 it('sends the taps on a heart in their order, and keeps to the last one', async () => {
   const { service, answer } = await start();
   await answer('list', []);
-  void service.addChargingLocationFavorite({ code: '7' });
-  void service.deleteChargingLocationFavorite({ code: '7' });
-  void service.addChargingLocationFavorite({ code: '7' });
+  void service.addChargingLocationFavorite(fillChargingLocation({ code: '7' }));
+  void service.deleteChargingLocationFavorite(fillChargingLocation({ code: '7' }));
+  void service.addChargingLocationFavorite(fillChargingLocation({ code: '7' }));
   await answer('add 7', new Error('No network'));
   expect(service.codes()).toEqual([7]);
   await answer('remove 7', false);
@@ -88,8 +89,8 @@ it('asks again for a list that could not be had, and for no other', async () => 
 
 it('mixes no hearts of two customers', async () => {
   const { service, profile, answer } = await start();
-  void service.addChargingLocationFavorite({ code: '7' });
-  void service.addChargingLocationFavorite({ code: '8' });
+  void service.addChargingLocationFavorite(fillChargingLocation({ code: '7' }));
+  void service.addChargingLocationFavorite(fillChargingLocation({ code: '8' }));
   profile.next(holder('2'));
   expect(service.codes()).toEqual([]);
   await answer('list', ['12']);

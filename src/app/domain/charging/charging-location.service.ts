@@ -41,8 +41,9 @@ export class ChargingLocationService {
   }
 
   /** How a charge can be started. */
-  getAuthenticationModes({ authenticationModes = [] }: ChargingLocation = {}): string[] {
-    return authenticationModes.map((mode) => this.translate('authentication', mode)).filter(Boolean);
+  getAuthenticationModes(location?: ChargingLocation): string[] {
+    const modes = location?.authenticationModes ?? [];
+    return modes.map((mode) => this.translate('authentication', mode)).filter(Boolean);
   }
 
   /** Asks how to be guided from there to a charging location, if the user still looks at it by then. */
@@ -66,7 +67,7 @@ export class ChargingLocationService {
       screenName,
       destinationType: 'borne-electrique',
       trackingPrefix: 'carte-bornes-electriques',
-      trackingParams: new Map([['borne_type', location?.msps?.some(({ isPelmMsp }) => isPelmMsp) ? 'pelm' : 'autre']]),
+      trackingParams: new Map([['borne_type', location?.msps.some(({ isPelmMsp }) => isPelmMsp) ? 'pelm' : 'autre']]),
       isWanted,
     });
   }

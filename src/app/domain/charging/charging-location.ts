@@ -1,3 +1,5 @@
+import { fillLists } from '@core/api/fill-lists';
+
 import type { AccessibilityType } from './accessibility-type';
 import type { ChargeState } from './charge-state';
 import type { ChargeType } from './charge-type';
@@ -22,29 +24,29 @@ export interface ChargingLocation {
   cpoName?: string;
   tradingLogoUrl?: string;
   cardIconUrl?: string;
-  msps?: ChargingMsp[];
-  paymentModes?: PaymentMode[];
+  msps: ChargingMsp[];
+  paymentModes: PaymentMode[];
   /** Whether the subscription's own charging pass works there. */
   isPelmElectricCompatible?: boolean;
   chargingOffer?: ChargingOffer;
-  evses?: ChargingEvse[];
+  evses: ChargingEvse[];
   accessibilityType?: AccessibilityType;
   siteType?: SiteType;
   isOpen247?: boolean;
   accesibilityComment?: string;
-  authenticationModes?: string[];
+  authenticationModes: string[];
   dateUpdate?: string;
   /** The service areas to which the place belongs. */
-  locationAreas?: { areaCode: string }[];
-  locationPhotos?: LocationPhoto[];
-  locationReviews?: LocationReview[];
-  locationReviewPendings?: LocationReviewPending[];
+  locationAreas: { areaCode: string }[];
+  locationPhotos: LocationPhoto[];
+  locationReviews: LocationReview[];
+  locationReviewPendings: LocationReviewPending[];
 }
 
 /** One charging point. */
 export interface ChargingEvse {
   evseStatus?: { status: EvseStatus };
-  connectors?: ChargingConnector[];
+  connectors: ChargingConnector[];
 }
 
 export interface ChargingConnector {
@@ -142,10 +144,25 @@ export type ChargingPoolStatusBitmap = Record<string, number>;
 /** The charge in progress or the last one. */
 export interface ChargeInfo {
   chargeState: ChargeState;
-  chargeBeginDate?: string | null;
-  chargeEndDate?: string | null;
+  chargeBeginDate?: string;
+  chargeEndDate?: string;
   chargingLocation?: Pick<
     ChargingLocation,
     'code' | 'displayableLabel' | 'address' | 'phoneNumber' | 'cpoName' | 'tradingLogoUrl' | 'msps'
-  > | null;
+  >;
 }
+
+export const fillChargingLocation = fillLists<ChargingLocation>({
+  msps: [],
+  paymentModes: [],
+  evses: [fillLists<ChargingEvse>({ connectors: [] })],
+  authenticationModes: [],
+  locationAreas: [],
+  locationPhotos: [],
+  locationReviews: [],
+  locationReviewPendings: [],
+});
+
+export const fillChargeInfo = fillLists<ChargeInfo>({
+  chargingLocation: fillLists<NonNullable<ChargeInfo['chargingLocation']>>({ msps: [] }),
+});

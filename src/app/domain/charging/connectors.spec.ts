@@ -1,4 +1,4 @@
-import type { ChargingConnector, ChargingEvse } from './charging-location';
+import { type ChargingConnector, type ChargingEvse, fillChargingLocation } from './charging-location';
 import { ConnectorType } from './connector-type';
 import { getDistinctConnectors, getDistinctConnectorsInfos } from './connectors';
 import { EvseStatus } from './evse-status';
@@ -15,9 +15,10 @@ it('counts charging points by type of connector, not connectors', () => {
   const evses = [
     point(EvseStatus.Available, plug(Type2, '22'), plug(Type2, '11')),
     point(EvseStatus.Busy, plug(CHAdeMO, '50'), plug(Type2, '22')),
-    {},
+    { connectors: [] },
   ];
-  const infos = getDistinctConnectorsInfos({ evses }).map((info) => [
+  const station = fillChargingLocation({ evses });
+  const infos = getDistinctConnectorsInfos(station).map((info) => [
     info.connectorType,
     info.availableConnectors,
     info.totalConnectors,
@@ -27,7 +28,7 @@ it('counts charging points by type of connector, not connectors', () => {
     [Type2, 1, 2, '22'],
     [CHAdeMO, 0, 1, '50'],
   ]);
-  expect(getDistinctConnectors({ evses }).map(({ power }) => power)).toEqual(['22', '11', '50']);
+  expect(getDistinctConnectors(station).map(({ power }) => power)).toEqual(['22', '11', '50']);
 });
 
 it.each([

@@ -39,7 +39,7 @@ export function getDistinctConnectorsInfos(location?: ChargingLocation): Connect
   const connectors = connectorsOf(location);
   return getDistinctConnectorTypes(connectors).map((connectorType) => {
     const isOfType = (connector: ChargingConnector): boolean => connector.connectorType === connectorType;
-    const points = evsesOf(location).filter((evse) => evse.connectors?.some(isOfType));
+    const points = evsesOf(location).filter((evse) => evse.connectors.some(isOfType));
     return {
       connectorType,
       availableConnectors: points.filter(({ evseStatus }) => evseStatus?.status === EvseStatus.Available).length,
@@ -54,4 +54,4 @@ const evsesOf = (location?: ChargingLocation): readonly ChargingEvse[] => locati
 
 /** Those of all charging points. */
 export const connectorsOf = (location?: ChargingLocation): ChargingConnector[] =>
-  evsesOf(location).flatMap(({ connectors }) => connectors ?? []);
+  evsesOf(location).flatMap(({ connectors }) => connectors);

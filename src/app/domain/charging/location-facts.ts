@@ -7,12 +7,12 @@ export const getAddressLine2 = (location?: ChargingLocation): string =>
   location ? `${location.postalCode ?? ''} ${location.city ?? ''}` : '';
 
 /** In pairs of digits, after the code of the country; a number that does not divide so is shown as it is. */
-export function getFormatedPoolNumber({ phoneNumber = '' }: ChargingLocation = {}): string {
+export function getFormatedPoolNumber({ phoneNumber = '' }: Pick<ChargingLocation, 'phoneNumber'> = {}): string {
   const groups = phoneNumber.match(/\+\d{3}|\d{2}/g) ?? [];
   return groups.join('') === phoneNumber ? groups.join(' ') : phoneNumber;
 }
 
 export const hasCardPaymentAvailable = (location?: ChargingLocation): boolean =>
-  !!location?.paymentModes?.includes(PaymentMode.CreditCard);
+  !!location?.paymentModes.includes(PaymentMode.CreditCard);
 
-export const getIsFree = (location?: ChargingLocation): boolean => !!location?.paymentModes?.includes(PaymentMode.Free);
+export const getIsFree = (location?: ChargingLocation): boolean => !!location?.paymentModes.includes(PaymentMode.Free);

@@ -7,6 +7,8 @@ import { oneTap } from '@core/overlays/one-tap';
 
 import type { ChargingLocation } from './charging-location';
 
+type NamedLocation = Pick<ChargingLocation, 'code' | 'displayableLabel' | 'cpoName'>;
+
 /** Opens the hosted forms about a charging location; they arrive with what is known filled in. */
 @Injectable({ providedIn: 'root' })
 export class StationFormService {
@@ -14,7 +16,7 @@ export class StationFormService {
   private readonly browserService = inject(BrowserService);
   private readonly loggerService = inject(LoggerService);
 
-  open(form: string, location: ChargingLocation, isBornePelmElectric: boolean): Promise<void> {
+  open(form: string, location: NamedLocation, isBornePelmElectric: boolean): Promise<void> {
     return oneTap(async () => {
       const url = form + fieldsOf(location, isBornePelmElectric, await this.authService.getRdqId());
       try {
@@ -27,7 +29,7 @@ export class StationFormService {
 }
 
 function fieldsOf(
-  { code, displayableLabel, cpoName }: ChargingLocation,
+  { code, displayableLabel, cpoName }: NamedLocation,
   isbornepelmelectric: boolean,
   customer: string | null,
 ): string {

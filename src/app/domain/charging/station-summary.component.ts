@@ -62,7 +62,7 @@ export class StationSummaryComponent {
   readonly hasRating = input(true);
 
   protected readonly minReviews = MIN_REVIEWS;
-  protected readonly reviews = computed(() => this.location().locationReviews ?? []);
+  protected readonly reviews = computed(() => this.location().locationReviews);
   protected readonly rating = computed(() => {
     const reviews = this.reviews();
     return reviews.reduce((sum, { rating }) => sum + rating, 0) / reviews.length;

@@ -25,7 +25,7 @@ import { TrackingService } from '@core/tracking/tracking.service';
 
 import { contractNumbersOf, type CustomerContractNumbers } from './contract-numbers';
 import { CustomerV3ApiService } from './customer-v3-api.service';
-import type { Plan } from './plan';
+import { type Plan, fillPlan } from './plan';
 import { PlanType } from './plan-type';
 import { ProfileService, type ProfileState } from './profile.service';
 
@@ -198,7 +198,7 @@ export class PlanService {
     });
     const answer = this.customerV3ApiService.getPlans(true, true).pipe(
       takeUntil(this.customerLeft),
-      map((plans) => plans.map(withLists)),
+      map((plans) => plans.map(fillPlan)),
       filter(() => !isLate()),
       tap((plans) => {
         this.lastAnswered = number;
@@ -250,11 +250,3 @@ export class PlanService {
 
 const isPassInUse = ({ type, isUnpaid, isUnsubscribed }: Plan): boolean =>
   type === PlanType.Emsp && !isUnpaid && !isUnsubscribed;
-
-/** The back end leaves out what is empty. */
-const withLists = ({ options, badges, passes, ...plan }: Plan): Plan => ({
-  ...plan,
-  options: options ?? [],
-  badges: badges ?? [],
-  passes: passes ?? [],
-});

@@ -1,3 +1,4 @@
+import { fillLists } from '@core/api/fill-lists';
 import type { CancellationStatus } from '@domain/options/cancellation-status';
 import type { CommitmentStatus } from '@domain/options/commitment-status';
 import type { OptionType } from '@domain/options/option-type';
@@ -16,7 +17,7 @@ export interface Plan {
   name: string;
   description: string;
   monthlyRate: string;
-  holidayVoucherBalance: number | null;
+  holidayVoucherBalance?: number;
   options: PlanOption[];
   badges: Badge[];
   /** The back end may list fewer badges than there are. */
@@ -26,38 +27,39 @@ export interface Plan {
   passCount: number;
   isUnpaid: boolean;
   isUnsubscribed: boolean;
-  emspPlanStatus?: EmspPlanStatus | null;
-  paymentOptions: PaymentOption[];
+  emspPlanStatus?: EmspPlanStatus;
+  /** Missing when they are not known. */
+  paymentOptions?: PaymentOption[];
   /** The offer of a charging pass: it decides what a charge costs. */
-  offerCode?: string | null;
+  offerCode?: string;
   /** Added to each charge with the charging pass. */
-  chargingFee?: number | null;
+  chargingFee?: number;
 }
 
 export interface PlanOption {
   name: string;
   description: string;
   detail: string;
-  /** Null for what every plan includes, and so are both statuses. */
-  type: OptionType | null;
-  startDate: string | null;
-  endDate: string | null;
-  commitmentStatus: CommitmentStatus | null;
+  /** Missing for what every plan includes, and so are both statuses. */
+  type?: OptionType;
+  startDate?: string;
+  endDate?: string;
+  commitmentStatus?: CommitmentStatus;
   isExtendable: boolean;
-  cancellationStatus: CancellationStatus | null;
+  cancellationStatus?: CancellationStatus;
 }
 
 export interface Badge {
   /** The customer reference, a blank and the 5-digit index of the badge; of a pass, the 16 characters on its card. */
   number: string;
-  options: PlanOption[] | null;
-  favoriteRoute: { name: string; editable: boolean } | null;
+  options: PlanOption[];
+  favoriteRoute?: { name: string; editable: boolean };
 }
 
 export interface PaymentOption {
   type: PaymentOptionType;
   /** An IBAN, or what stands for another means. */
-  value: string | null;
+  value?: string;
 }
 
 export interface OptionSubscription {
@@ -67,3 +69,7 @@ export interface OptionSubscription {
   startDate: string | null;
   endDate: string | null;
 }
+
+const fillBadge = fillLists<Badge>({ options: [] });
+
+export const fillPlan = fillLists<Plan>({ options: [], badges: [fillBadge], passes: [fillBadge] });

@@ -12,7 +12,7 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import { environment } from '@env/environment';
 import { Preferences } from '@plugins/preferences/preferences';
 
-import type { Profile } from './profile';
+import { type Profile, fillProfile } from './profile';
 import { ProfileCacheService } from './profile-cache.service';
 import { ProfileService, type ProfileState } from './profile.service';
 
@@ -20,7 +20,7 @@ const { CONNECTED, NOT_CONNECTED } = AuthenticationStatus;
 
 describe('ProfileService', () => {
   const signedOut: ProfileState = { profile: null, error: { message: 'Error when fetching profile' } };
-  const profileOf = (customerNumber: string): Profile => ({ customerNumber, isPro: false }) as Profile;
+  const profileOf = (customerNumber: string): Profile => fillProfile({ customerNumber, isPro: false } as Profile);
   const stateOf = (customerNumber: string): ProfileState => ({ profile: profileOf(customerNumber), error: null });
   const tracking = { setUserId: vi.fn(), setUserProperty: vi.fn(), userProperties: { userAboNumber: 'number' } };
   let status: BehaviorSubject<AuthenticationStatus | null>;

@@ -30,7 +30,7 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import { CustomerStatus } from './customer-status';
 import { CustomerV2ApiService } from './customer-v2-api.service';
 import { CustomerV3ApiService } from './customer-v3-api.service';
-import type { Profile } from './profile';
+import { type Profile, fillProfile } from './profile';
 
 /** Either a profile, or the error that stands for a signed-out customer and for a failed fetch. */
 export interface ProfileState {
@@ -95,8 +95,8 @@ export class ProfileService {
     );
   }
 
-  isPelmElecEligible(): Observable<boolean | null> {
-    return this.getProfile().pipe(map(({ profile }) => (profile ? profile.isPelmElecEligible : false)));
+  isPelmElecEligible(): Observable<boolean> {
+    return this.getProfile().pipe(map(({ profile }) => !!profile?.isPelmElecEligible));
   }
 
   getPelmTeamEligible(): Observable<boolean> {
@@ -204,7 +204,7 @@ export class ProfileService {
     });
     const answer = this.customerV3ApiService.getProfile().pipe(
       takeUntil(this.signedOut),
-      tap((profile) => this.applyProfile(profile)),
+      tap((profile) => this.applyProfile(fillProfile(profile))),
     );
     const fetching = lastValueFrom(answer, { defaultValue: null })
       .catch((error: unknown) => {
@@ -236,7 +236,7 @@ export class ProfileService {
 
   /** Only toll accounts can be changed to. */
   private reportUnreachableAccounts({ otherAccountsSubscriptions }: Profile): void {
-    for (const { idPelm } of (otherAccountsSubscriptions ?? []).filter(({ idZimet }) => !idZimet)) {
+    for (const { idPelm } of otherAccountsSubscriptions.filter(({ idZimet }) => !idZimet)) {
       this.loggerService.debug(
         'Other account is not telepeage account : missing idZimet',
         `OtherAccountId : ${idPelm}`,

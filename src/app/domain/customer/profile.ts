@@ -1,64 +1,66 @@
+import { fillLists } from '@core/api/fill-lists';
+
 import type { OptinType } from './optin-type';
 
 /** The signed-in customer. */
 export interface Profile {
   isPro: boolean;
-  /** Null for a company. */
-  personalInfo: PersonalInfo | null;
-  /** Null for a private customer. */
-  companyInfo: CompanyInfo | null;
+  /** None for a company. */
+  personalInfo?: PersonalInfo;
+  /** None for a private customer. */
+  companyInfo?: CompanyInfo;
   address: Address;
-  contact?: Contact | null;
+  contact?: Contact;
   /** A `CustomerStatus`, in whatever case. */
-  status: string | null;
+  status?: string;
   customerIdentifier: string;
   customerNumber: string;
-  bankingInfo: BankAccount[] | null;
-  unsubscribedDate: string | null;
+  bankingInfo: BankAccount[];
+  unsubscribedDate?: string;
   publicToken: string;
-  isPremium: boolean | null;
-  isEmspCustomer: boolean | null;
+  isPremium?: boolean;
+  isEmspCustomer?: boolean;
   /** Customer of the companion free app. */
   isPelmFree: boolean;
   isPelmTeamEligible?: boolean | null;
-  isOptionTavikEligible: boolean | null;
-  isOptionDovelEligible: boolean | null;
-  isSponsoringEligible: boolean | null;
-  isPelmElecEligible: boolean | null;
-  isCoyoteOfferEligible: boolean | null;
+  isOptionTavikEligible?: boolean;
+  isOptionDovelEligible?: boolean;
+  isSponsoringEligible?: boolean;
+  isPelmElecEligible?: boolean;
+  isCoyoteOfferEligible?: boolean;
   /** The toll account in the back office; absent or "0" without one. */
-  idZimet?: string | null;
+  idZimet?: string;
   otherAccountsSubscriptions: OtherAccount[];
   canAddAbo: boolean;
 }
 
 export interface PersonalInfo {
-  firstname?: string | null;
-  lastname?: string | null;
-  dateOfBirth?: string | null;
+  firstname?: string;
+  lastname?: string;
+  dateOfBirth?: string;
 }
 
 export interface CompanyInfo {
-  entityType?: string | null;
-  name?: string | null;
-  siret?: string | null;
+  entityType?: string;
+  name?: string;
+  siret?: string;
 }
 
 export interface Address {
-  line1?: string | null;
-  line2?: string | null;
-  line3?: string | null;
-  line4?: string | null;
-  zipCode?: string | null;
-  city?: string | null;
-  country?: { name: string } | null;
+  line1?: string;
+  line2?: string;
+  line3?: string;
+  line4?: string;
+  zipCode?: string;
+  city?: string;
+  country?: { name: string };
 }
 
 export interface Contact {
-  email?: string | null;
-  fax?: string | null;
-  phone?: string | null;
-  mobile?: string | null;
+  email?: string;
+  fax?: string;
+  phone?: string;
+  mobile?: string;
 }
 
 export interface BankAccount {
@@ -66,8 +68,8 @@ export interface BankAccount {
 }
 
 export interface OtherAccount {
-  idZimet?: string | null;
-  idPelm?: string | null;
+  idZimet?: string;
+  idPelm?: string;
 }
 
 export interface OptinPreference {
@@ -89,5 +91,7 @@ export interface MailingPreference {
 /** The driving-assistant partner's page for this customer. */
 export interface PartnerOffer {
   isValid: boolean;
-  url: string | null;
+  url?: string;
 }
+
+export const fillProfile = fillLists<Profile>({ bankingInfo: [], otherAccountsSubscriptions: [] });

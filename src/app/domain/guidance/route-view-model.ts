@@ -10,7 +10,7 @@ export interface RouteViewModel {
   weight?: number;
   weightName?: string;
   legs?: LegViewModel[];
-  routeOptions?: RouteOptionsViewModel | null;
+  routeOptions?: RouteOptionsViewModel;
   voiceLocale?: string;
 }
 
@@ -19,7 +19,7 @@ export interface LegViewModel {
   duration: number;
   summary: string;
   steps?: (StepViewModel | null)[];
-  annotation?: { distance: number[] } | null;
+  annotation?: { distance: number[] };
 }
 
 export interface StepViewModel {
@@ -31,7 +31,7 @@ export interface StepViewModel {
   maneuver: { type: string; modifier?: string; instruction: string; location: Position };
   voiceInstructions?: object[];
   bannerInstructions?: BannerInstructionViewModel[];
-  drivingSide?: string | null;
+  drivingSide?: string;
   intersections?: object[];
 }
 

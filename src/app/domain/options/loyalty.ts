@@ -1,3 +1,5 @@
+import { fillLists } from '@core/api/fill-lists';
+
 import type { ObizTrackingEventType } from './obiz-tracking-event-type';
 
 /** An operation of the loyalty club. */
@@ -19,7 +21,7 @@ export interface AreaLoyaltyOperation {
   pagePelmTeamIconUrl?: string;
   tile?: { iconUrl?: string; description?: string };
   /** One for each shop that takes part. */
-  coupons?: LoyaltyCoupon[];
+  coupons: LoyaltyCoupon[];
 }
 
 export interface LoyaltyCoupon {
@@ -34,3 +36,5 @@ export interface PartnerOfferTracking {
   offerId: string;
   type: ObizTrackingEventType;
 }
+
+export const fillAreaOperation = fillLists<AreaLoyaltyOperation>({ coupons: [] });

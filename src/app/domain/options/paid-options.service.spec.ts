@@ -33,7 +33,7 @@ describe('The paid options', () => {
   const option = (type: OptionType, more: Partial<PlanOption> = {}): Partial<PlanOption> => ({
     type,
     commitmentStatus: CommitmentStatus.Commited,
-    cancellationStatus: null,
+    cancellationStatus: undefined,
     ...more,
   });
   const plan = (name: string, options: Partial<PlanOption>[], type = PlanType.Telepeage): Plan =>
@@ -250,7 +250,7 @@ describe('The paid options', () => {
     it.each<[HttpErrorResponse | TimeoutError, Partial<PlanOption>]>([
       [lost, { endDate: '2027-07-12T21:59:59.999Z' }],
       [new TimeoutError(), {}],
-      [new HttpErrorResponse({ status: 409 }), { endDate: null }],
+      [new HttpErrorResponse({ status: 409 }), { endDate: undefined }],
     ])('finds one in the plans whose answer was lost: %s, %o', async (error, more) => {
       stored = [plan('Familial', [option(OptionDovel, more)])];
       const ordered = order();

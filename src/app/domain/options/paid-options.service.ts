@@ -40,7 +40,7 @@ export interface SubscribedOption extends PlanOption {
 export interface PaidOption {
   type: OptionType;
   isEnabled: Observable<boolean>;
-  isEligible: (profile: Profile) => boolean | null;
+  isEligible: (profile: Profile) => boolean | undefined;
   /** Whether a subscription in this state is still shown. */
   isShown: (subscription: SubscribedOption) => boolean;
 }

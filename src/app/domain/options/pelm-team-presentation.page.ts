@@ -110,7 +110,7 @@ export default class PelmTeamPresentationPage {
       coupon,
       isUsed,
       brandImage: coupon
-        ? coupon.area.operation?.coupons?.[coupon.rewardShopId]?.brandIconUrl
+        ? coupon.area.operation?.coupons[coupon.rewardShopId]?.brandIconUrl
         : '/assets/images/pelm-team/service-area.svg',
     };
   }

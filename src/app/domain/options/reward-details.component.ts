@@ -53,7 +53,7 @@ export class RewardDetailsComponent implements OnInit {
   readonly modalRef = injectModalRef();
 
   protected readonly operation = computed(() => this.area().operation!);
-  protected readonly coupon = computed(() => this.operation().coupons?.[this.couponIndex()]);
+  protected readonly coupon = computed(() => this.operation().coupons[this.couponIndex()]);
   /** The end of a revealed coupon; null before it is revealed, undefined until that is known. */
   protected readonly expirationDate = signal<Date | string | null | undefined>(undefined);
   protected readonly isRevealing = signal(false);

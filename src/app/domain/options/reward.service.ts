@@ -109,7 +109,7 @@ export class RewardService {
 
   private fetchOperation(): Observable<LoyaltyOperation | null> {
     return this.loyaltyApiBffService.getLoyaltyOperations().pipe(
-      map((operations) => operations?.[0] ?? null),
+      map((operations) => operations[0] ?? null),
       catchError((error: unknown) => {
         this.loggerService.error('Failed to retrieve loyalty operations from server.', error);
         return of(null);

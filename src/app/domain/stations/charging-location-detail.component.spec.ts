@@ -10,7 +10,7 @@ import { LoggerService } from '@core/logging/logger.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { AccessibilityType } from '@domain/charging/accessibility-type';
 import { ChargingBffService } from '@domain/charging/charging-bff.service';
-import type { ChargingEvse, ChargingLocation } from '@domain/charging/charging-location';
+import { type ChargingEvse, type ChargingLocation, fillChargingLocation } from '@domain/charging/charging-location';
 import { ConnectorType } from '@domain/charging/connector-type';
 import { EvseStatus } from '@domain/charging/evse-status';
 import { PaymentMode } from '@domain/charging/payment-mode';
@@ -25,11 +25,11 @@ const open = vi.fn<(url: string) => Promise<void>>();
 const error = vi.fn();
 const sendCTAEvent = vi.fn();
 
-async function create(chargingLocation: ChargingLocation) {
+async function create(chargingLocation: Partial<ChargingLocation>) {
   const fixture = TestBed.createComponent(ChargingLocationDetailComponent);
   const page: HTMLElement = fixture.nativeElement;
-  const show = async (location: ChargingLocation): Promise<void> => {
-    fixture.componentRef.setInput('chargingLocation', location);
+  const show = async (location: Partial<ChargingLocation>): Promise<void> => {
+    fixture.componentRef.setInput('chargingLocation', fillChargingLocation(location));
     await fixture.whenStable();
   };
   fixture.componentRef.setInput('screenPath', '/electric/');
@@ -113,7 +113,7 @@ it('tells what is free and what can be plugged in, and closes its cards for the 
 const { FreeAccess, Unknown } = AccessibilityType;
 const open24 = 'Ouvert 24/24';
 const payable = 'Recharge payante';
-it.each<[string, ChargingLocation, string[]]>([
+it.each<[string, Partial<ChargingLocation>, string[]]>([
   ['nothing without a word on access', { siteType: SiteType.Shop, authenticationModes: ['RFID'] }, []],
   ['nothing when access is unknown', { accessibilityType: Unknown, accesibilityComment: '' }, []],
   ['no site of another type', { isOpen247: true, siteType: SiteType.Other }, [open24, payable]],

@@ -10,11 +10,12 @@ import { NetworkService } from '@core/network/network.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { ChargingBffService } from '@domain/charging/charging-bff.service';
-import type {
-  ChargingConnector,
-  ChargingLocation,
-  ChargingOffer,
-  ConnectorPricing,
+import {
+  type ChargingConnector,
+  type ChargingLocation,
+  type ChargingOffer,
+  type ConnectorPricing,
+  fillChargingLocation,
 } from '@domain/charging/charging-location';
 import { ChargeType } from '@domain/charging/charge-type';
 import { ConnectorType } from '@domain/charging/connector-type';
@@ -47,7 +48,11 @@ const smoys: ChargingOffer = { codeOffer: 'SMOYS', label: 'Smoys', isVisibleOnDr
 const addPlan = vi.fn();
 const open = vi.fn();
 
-async function create(location: ChargingLocation, { profile, isSignedIn, plans }: Customer, offers = of([smoys])) {
+async function create(
+  location: Partial<ChargingLocation>,
+  { profile, isSignedIn, plans }: Customer,
+  offers = of([smoys]),
+) {
   const state = { profile, error: null };
   TestBed.configureTestingModule({
     providers: [
@@ -78,7 +83,7 @@ async function create(location: ChargingLocation, { profile, isSignedIn, plans }
   translateService.setTranslation('fr', texts);
   translateService.use('fr');
   const fixture = TestBed.createComponent(ChargingLocationPricingComponent);
-  fixture.componentRef.setInput('chargingLocation', location);
+  fixture.componentRef.setInput('chargingLocation', fillChargingLocation(location));
   await fixture.whenStable();
   const page: HTMLElement = fixture.nativeElement;
   const words = (selector: string): string[] =>
@@ -107,7 +112,7 @@ const plug = (more: ChargingConnector = {}): ChargingConnector => ({
   pricing,
   ...more,
 });
-const at = (...connectors: ChargingConnector[]): ChargingLocation => ({
+const at = (...connectors: ChargingConnector[]): Partial<ChargingLocation> => ({
   evses: connectors.map((one) => ({ connectors: [one] })),
 });
 
@@ -163,7 +168,7 @@ const msp = (label: string, isPelmMsp = false) => ({ code: label, label, isPelmM
 const [pelm, smoysCard] = [msp('Pass Pelm', true), msp('Smoys')];
 const paymentModes = [PaymentMode.CreditCard];
 const byCard = 'Paiement par carte bancaire disponible sur cette borne. Un téléphone peut être nécessaire.';
-it.each<[string, ChargingLocation, string]>([
+it.each<[string, Partial<ChargingLocation>, string]>([
   [
     'that nothing is known',
     {},
@@ -182,7 +187,7 @@ it.each<[string, ChargingLocation, string]>([
 });
 
 const chargingOffer = { ...smoys, urlOffer: 'https://smoys.example' };
-it.each<[string, Partial<Profile> | null, ChargingLocation, unknown[]]>([
+it.each<[string, Partial<Profile> | null, Partial<ChargingLocation>, unknown[]]>([
   ['the order of a pass for who may have one', { isPelmElecEligible: true }, { chargingOffer }, [PlanType.Emsp]],
   ['the offer of the station', null, { chargingOffer }, ['https://smoys.example']],
   ['what the pass is', null, { chargingOffer: smoys }, ['https://pass.example']],

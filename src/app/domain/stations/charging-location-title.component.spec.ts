@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 
-import type { LocationReview } from '@domain/charging/charging-location';
+import { type LocationReview, fillChargingLocation } from '@domain/charging/charging-location';
 
 import { ChargingLocationTitleComponent } from './charging-location-title.component';
 
@@ -20,7 +20,8 @@ async function create(first: Record<string, unknown>) {
 }
 
 it('tells the address and the mean of at least five reviews in a raised drawer only', async () => {
-  const chargingLocation = { displayableLabel: 'Gare', address: '1 rue', postalCode: '69003', city: 'Lyon' };
+  const place = { displayableLabel: 'Gare', address: '1 rue', postalCode: '69003', city: 'Lyon' };
+  const chargingLocation = fillChargingLocation(place);
   const { element, give } = await create({
     chargingLocation: { ...chargingLocation, locationReviews: reviews(5, 5, 5, 5) },
   });
@@ -41,7 +42,7 @@ it('tells the address and the mean of at least five reviews in a raised drawer o
 
 it('turns its heart at the tap, bursts until another location comes, and follows the list of favourites', async () => {
   const { fixture, element, give } = await create({
-    chargingLocation: { code: '7' },
+    chargingLocation: fillChargingLocation({ code: '7' }),
     isUserElectric: true,
     isChargingLocationFavoritesAvailable: true,
   });
@@ -65,11 +66,11 @@ it('turns its heart at the tap, bursts until another location comes, and follows
   await give({ chargingLocationFavorites: [12] });
   expect(look()).toEqual(['false', false]);
 
-  await give({ chargingLocation: { code: '12' } });
+  await give({ chargingLocation: fillChargingLocation({ code: '12' }) });
   expect(look()).toEqual(['true', false]);
   await tap();
   expect(look()).toEqual(['false', false]);
-  await give({ chargingLocation: { code: '012' } });
+  await give({ chargingLocation: fillChargingLocation({ code: '012' }) });
   expect(look()).toEqual(['false', false]);
   expect(happened).toEqual(['add', 'delete']);
   expect(tapAround).not.toHaveBeenCalled();

@@ -6,7 +6,7 @@ import { NEVER } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { TrackingService } from '@core/tracking/tracking.service';
-import type { ChargingLocation } from '@domain/charging/charging-location';
+import { type ChargingLocation, fillChargingLocation } from '@domain/charging/charging-location';
 import { environment } from '@env/environment';
 
 import { ChargingLocationComponent } from './charging-location.component';
@@ -27,8 +27,8 @@ function create() {
   const fixture = TestBed.createComponent(ChargingLocationComponent);
   fixture.componentRef.setInput('screenPath', '/electric/');
   const element: HTMLElement = fixture.nativeElement;
-  const give = (chargingLocation: ChargingLocation): void => {
-    fixture.componentRef.setInput('chargingLocation', chargingLocation);
+  const give = (chargingLocation: Partial<ChargingLocation>): void => {
+    fixture.componentRef.setInput('chargingLocation', fillChargingLocation(chargingLocation));
     TestBed.tick();
   };
   return { element, give, sendCTAEvent };

@@ -89,7 +89,7 @@ export class ChargingLocationComponent {
   readonly changeLocationInfosWasDown = output();
 
   private readonly tabs = viewChild.required(SlideTabsComponent);
-  private readonly areaCode = computed(() => this.chargingLocation()?.locationAreas?.[0]?.areaCode);
+  private readonly areaCode = computed(() => this.chargingLocation()?.locationAreas[0]?.areaCode);
   private isRendered = false;
 
   /** Nothing while another one loads. */

@@ -24,7 +24,7 @@ function send(profile: Partial<Profile> | null, answer: Observable<unknown>, veh
 
 it.each([
   ['Camille', 'marchand', 'Renault Zoé', 'Camille M', 'Renault Zoé'],
-  ['Camille', null, 'Autre véhicule', 'Camille ', ''],
+  ['Camille', undefined, 'Autre véhicule', 'Camille ', ''],
   [undefined, 'Ölmez', 'AUTRES', ' Ö', ''],
 ])('signs the review of %s %s, who drives "%s"', async (firstname, lastname, vehicle, customerName, sentVehicle) => {
   const profile = { customerNumber: '7204', personalInfo: { firstname, lastname } };

@@ -6,6 +6,7 @@ import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 import { ChargingBffService } from '@domain/charging/charging-bff.service';
+import { fillChargingLocation } from '@domain/charging/charging-location';
 import { ProfileService } from '@domain/customer/profile.service';
 
 import { PhotosAndReviewsComponent } from './photos-and-reviews.component';
@@ -37,7 +38,7 @@ describe('PhotosAndReviewsComponent', () => {
       ],
     });
     fixture = TestBed.createComponent(PhotosAndReviewsComponent);
-    fixture.componentRef.setInput('chargingLocation', {});
+    fixture.componentRef.setInput('chargingLocation', fillChargingLocation({}));
     fixture.componentRef.setInput('isUserConnected', true);
   });
 
@@ -48,7 +49,10 @@ describe('PhotosAndReviewsComponent', () => {
       [1, 0],
       [0, 1],
     ]);
-    fixture.componentRef.setInput('chargingLocation', { locationReviewPendings: [{ rdqId: '7204' }] });
+    fixture.componentRef.setInput(
+      'chargingLocation',
+      fillChargingLocation({ locationReviewPendings: [{ rdqId: '7204' }] }),
+    );
     expect(await review()).toEqual([1, 0]);
     fixture.componentRef.setInput('userCustomerNumber', '7204');
     expect(await review()).toEqual([0, 1]);

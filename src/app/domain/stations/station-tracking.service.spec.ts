@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 
 import { TrackingService } from '@core/tracking/tracking.service';
-import type { ChargingLocation, ChargingMsp } from '@domain/charging/charging-location';
+import { type ChargingLocation, type ChargingMsp, fillChargingLocation } from '@domain/charging/charging-location';
 import { BorneLocationType } from '@map/identifiers/borne-location-type';
 
 import { StationTrackingService } from './station-tracking.service';
@@ -9,15 +9,15 @@ import { StationTrackingService } from './station-tracking.service';
 const card = (isPelmMsp: boolean): ChargingMsp => ({ code: '', label: '', isPelmMsp });
 const sendCTAEvent = vi.fn();
 
-function track(chargingLocation: ChargingLocation, borneLocationType?: BorneLocationType): unknown {
+function track(location: Partial<ChargingLocation>, borneLocationType?: BorneLocationType): unknown {
   sendCTAEvent.mockClear();
   TestBed.configureTestingModule({ providers: [{ provide: TrackingService, useValue: { sendCTAEvent } }] });
-  const scene = { chargingLocation, screenPath: '/electric/', borneLocationType };
+  const scene = { chargingLocation: fillChargingLocation(location), screenPath: '/electric/', borneLocationType };
   TestBed.inject(StationTrackingService).sendCTAEvent('pool-details', scene, '-avis');
   return sendCTAEvent.mock.calls.map(([screen, action, params]) => [screen, action, Object.fromEntries(params)])[0];
 }
 
-it.each<[string, ChargingLocation, BorneLocationType | undefined, object]>([
+it.each<[string, Partial<ChargingLocation>, BorneLocationType | undefined, object]>([
   ['no provider', { msps: [] }, undefined, { borne_location_type: 'normal' }],
   ['others', { msps: [card(false)] }, BorneLocationType.Area, { borne_type: 'autre', borne_location_type: 'area' }],
   ['the pass', { msps: [card(false), card(true)] }, undefined, { borne_type: 'pelm', borne_location_type: 'normal' }],

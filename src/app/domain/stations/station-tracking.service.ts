@@ -20,12 +20,13 @@ export class StationTrackingService {
 
   sendCTAEvent(
     part: 'pool-details' | 'charging-location-new-review',
-    { chargingLocation: { name = '', msps = [] } = {}, screenPath, borneLocationType }: StationScene,
+    { chargingLocation, screenPath, borneLocationType }: StationScene,
     suffix = '',
   ): void {
-    if (!name || !screenPath) {
+    if (!chargingLocation?.name || !screenPath) {
       return;
     }
+    const { name, msps } = chargingLocation;
     const params = new Map<string, string>();
     if (msps.length) {
       params.set('borne_type', msps.some(({ isPelmMsp }) => isPelmMsp) ? 'pelm' : 'autre');

@@ -10,6 +10,11 @@ export interface PlacemarkCollection<T, P = GeoJsonProperties> {
   viewModel: T[];
 }
 
+export const NO_PLACEMARKS: PlacemarkCollection<never> = {
+  featureCollection: { type: 'FeatureCollection', features: [] },
+  viewModel: [],
+};
+
 /** One member for each layer that was asked for. */
 export interface PlacemarksGeoJson {
   areas?: PlacemarkCollection<AreaGetV2>;

@@ -10,6 +10,7 @@ import { Utils } from '@core/utils/utils';
 import { FRANCE_MAX_BOUNDS } from '@map/drawing/map-vocabulary';
 
 import { NavigationBffService } from './navigation-bff.service';
+import { NO_PLACEMARKS } from './placemark';
 import { PlacemarkApiBffService } from './placemark-api-bff.service';
 import { PlacemarkLayer } from './placemark-layer';
 import type { TrafficColorSegment, TrafficEvent, TrafficEventMarker, Webcam } from './traffic';
@@ -80,7 +81,7 @@ export class TrafficEventsService {
       map(({ trafficEvents, webcams }) => ({
         dataByType: new Map(
           layers.map((layer) => {
-            const placemarks = (layer === PlacemarkLayer.Webcams ? webcams : trafficEvents) ?? NONE;
+            const placemarks = (layer === PlacemarkLayer.Webcams ? webcams : trafficEvents) ?? NO_PLACEMARKS;
             const features = getFeaturePoints(placemarks, layer);
             return [
               layer,
@@ -96,8 +97,6 @@ export class TrafficEventsService {
     await this.browserService.open(this.morvaRadioUrl).catch((error: unknown) => this.loggerService.error(error));
   }
 }
-
-const NONE = { featureCollection: { type: 'FeatureCollection' as const, features: [] }, viewModel: [] };
 
 /** In metres; nothing without both ends. */
 export function distanceFromPosition(

@@ -43,7 +43,7 @@ export interface Tweet {
   userShortName: string;
   date: string | number;
   text: string;
-  urlMedia?: string | null;
+  urlMedia?: string;
 }
 
 export interface Webcam {

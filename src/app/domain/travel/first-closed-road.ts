@@ -11,7 +11,7 @@ export interface FirstClosedRoad extends TrafficEvent {
 }
 
 export function findFirstClosedRoad(trafficEvents?: AlternateRoute['trafficEvents'] | null): FirstClosedRoad | null {
-  const index = trafficEvents?.viewModel?.findIndex(({ type }) => isClosedRoad(type)) ?? -1;
+  const index = trafficEvents?.viewModel.findIndex(({ type }) => isClosedRoad(type)) ?? -1;
   if (!trafficEvents || index < 0) {
     return null;
   }

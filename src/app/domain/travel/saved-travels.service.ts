@@ -25,8 +25,7 @@ import { DataStorageKey } from '@core/storage/data-storage-key';
 import { StorageService } from '@core/storage/storage.service';
 import { unlessDone, unlessGone } from '@core/utils/unless-done';
 
-import type { TravelPreview } from './travel';
-import { withPoints } from './travel-points';
+import { type TravelPreview, fillTravelPreview } from './travel';
 import { TravelV2ServiceApi } from './travel-v2-service-api';
 import { TravelV4ServiceApi } from './travel-v4-service-api';
 
@@ -132,7 +131,7 @@ export class SavedTravelsService {
       return this.travelV4ServiceApi.getAllTravelPreviews(this.deviceService.deviceId);
     })
       // An answer that is no list throws here: that is a failure, too.
-      .pipe(map((previews) => previews.map(withPoints)))
+      .pipe(map((previews) => previews.map(fillTravelPreview)))
       .subscribe({
         next: (previews) => {
           this.previews$.next(previews);

@@ -54,7 +54,7 @@ export class TollService {
         catchError((error: unknown) => {
           this.loggerService.error('Failed to fetch toll stations in TollService', { travelId: id, error });
           // The toll of another class must not stand under this one.
-          return of(null);
+          return of(undefined);
         }),
       ),
     );

@@ -4,11 +4,6 @@ interface Stretch {
   travelPoints: TravelWayPointViewModel[];
 }
 
-/** For what the back end sends: it may leave the points out. */
-export function withPoints<T extends Stretch>(travel: T): T {
-  return { ...travel, travelPoints: travel.travelPoints ?? [] };
-}
-
 export function getTravelOrigin(travel: Stretch | null | undefined): TravelWayPointViewModel | null {
   return travel?.travelPoints.at(0) ?? null;
 }

@@ -5,9 +5,8 @@ import { DeviceService } from '@core/device/device.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
 
-import type { Travel, TravelPatch } from './travel';
+import { type Travel, type TravelPatch, fillTravel } from './travel';
 import { SHOWN_TRAVEL_OPTIONS } from './travel-option';
-import { withPoints } from './travel-points';
 import { TravelV2ServiceApi } from './travel-v2-service-api';
 import { TravelV4ServiceApi } from './travel-v4-service-api';
 import { TravelV5ServiceApi } from './travel-v5-service-api';
@@ -49,7 +48,7 @@ export class TravelService {
   }
 
   addTravelToCache(travel: Travel): void {
-    this.publish(travel.id, withLists(travel));
+    this.publish(travel.id, fillTravel(travel));
   }
 
   /** Publishes what the change makes of the travel, if it is known. */
@@ -97,7 +96,7 @@ export class TravelService {
       });
       return this.travelV5ServiceApi.getAlternatesLightArea(travelId, SHOWN_TRAVEL_OPTIONS);
     }).pipe(
-      map(withLists),
+      map(fillTravel),
       catchError((error: unknown) => {
         this.loggerService.error('Failed to retrieve travel from server.', { travelId, error });
         return of(null);
@@ -136,8 +135,4 @@ export class TravelService {
       }),
     );
   }
-}
-
-function withLists(travel: Travel): Travel {
-  return { ...withPoints(travel), alternateRoutes: travel.alternateRoutes ?? [] };
 }

@@ -1,8 +1,9 @@
-import type { AreaPlacemark } from '@domain/areas/area';
-import type { ChargingLocation } from '@domain/charging/charging-location';
+import { fillLists } from '@core/api/fill-lists';
+import { type AreaPlacemark, fillAreaPlacemarks } from '@domain/areas/area';
+import { type ChargingLocation, fillChargingLocation } from '@domain/charging/charging-location';
 import type { RouteViewModel } from '@domain/guidance/route-view-model';
 import type { AlertingEligibility } from '@domain/traffic/alerting-eligibility';
-import type { Park, PlacemarkCollection } from '@domain/traffic/placemark';
+import { NO_PLACEMARKS, type Park, type PlacemarkCollection } from '@domain/traffic/placemark';
 import type { TrafficAlertData, TrafficEvent, Tweet, Webcam } from '@domain/traffic/traffic';
 
 import type { RoadMapPartType } from './road-map-part-type';
@@ -20,7 +21,7 @@ export interface Travel {
 export interface TravelPreview {
   id: number;
   travelPoints: TravelWayPointViewModel[];
-  trafficAlert?: TrafficAlertData | null;
+  trafficAlert?: TrafficAlertData;
   trafficAlertEligibility: AlertingEligibility;
 }
 
@@ -32,7 +33,7 @@ export interface TravelWayPointViewModel {
   country: string;
   latitude: number;
   longitude: number;
-  streetName: string | null;
+  streetName?: string;
   streetNumber: string;
   /** Its place among the points, from 1. */
   stage: number;
@@ -64,13 +65,13 @@ export interface AlternateRoute {
   trafficEvents: PlacemarkCollection<TrafficEvent>;
   /** Lines with a `color`: "Green", "Orange", "Red" or "Black". */
   trafficColor: Pick<PlacemarkCollection<never>, 'featureCollection'>;
-  webcams?: PlacemarkCollection<Webcam> | null;
-  areas?: PlacemarkCollection<AreaPlacemark> | null;
-  chargingLocations?: PlacemarkCollection<ChargingLocation> | null;
-  nearbyChargingLocations?: PlacemarkCollection<ChargingLocation> | null;
-  parkings?: PlacemarkCollection<RoutePark> | null;
-  tweets?: Tweet[];
-  tollStations?: TollStationsSummary | null;
+  webcams: PlacemarkCollection<Webcam>;
+  areas: PlacemarkCollection<AreaPlacemark>;
+  chargingLocations?: PlacemarkCollection<ChargingLocation>;
+  nearbyChargingLocations?: PlacemarkCollection<ChargingLocation>;
+  parkings: PlacemarkCollection<RoutePark>;
+  tweets: Tweet[];
+  tollStations?: TollStationsSummary;
   displayOptionDovelAdvertisement?: boolean;
 }
 
@@ -94,7 +95,7 @@ export interface TollStationsSummary {
   /** In euros. */
   totalPrice: number;
   /** What the back end has to say about the price. */
-  messageCode?: string | null;
+  messageCode?: string;
 }
 
 export interface RoutingSummary {
@@ -103,3 +104,27 @@ export interface RoutingSummary {
   /** In minutes. */
   duration: number;
 }
+
+const whole = <T>(placemarks?: Partial<PlacemarkCollection<T>>): PlacemarkCollection<T> => ({
+  ...NO_PLACEMARKS,
+  ...placemarks,
+});
+
+const fillStations = fillLists<PlacemarkCollection<ChargingLocation>>({ viewModel: [fillChargingLocation] });
+
+/** Charging locations stay missing: then it is not known whether there are any. */
+export const fillRoute = fillLists<AlternateRoute>({
+  roadMap: (roadMap?: Partial<AlternateRoute['roadMap']>) => ({ parts: [], ...roadMap }),
+  trafficEvents: whole,
+  trafficColor: whole,
+  webcams: whole,
+  areas: (areas) => fillAreaPlacemarks(whole(areas)),
+  chargingLocations: fillStations,
+  nearbyChargingLocations: fillStations,
+  parkings: whole,
+  tweets: [],
+});
+
+export const fillTravel = fillLists<Travel>({ travelPoints: [], alternateRoutes: [fillRoute] });
+
+export const fillTravelPreview = fillLists<TravelPreview>({ travelPoints: [] });

@@ -39,7 +39,7 @@ import type { AreaChargingLocation } from '../area';
     @if (canDisplayRates() && rateAvailable(location())) {
       <app-secondary-button [text]="'pages.charging-location.rates-cta' | translate" (clicked)="openRates()" />
     }
-    @if (location().msps?.length || hasCardPaymentAvailable(location())) {
+    @if (location().msps.length || hasCardPaymentAvailable(location())) {
       <h4>{{ 'pages.charging-location.payment-methods-group-title' | translate }}</h4>
       <app-payment-methods [location]="location()" />
     }

@@ -14,7 +14,7 @@ import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { ChargeType } from '@domain/charging/charge-type';
 import { ChargingBffService } from '@domain/charging/charging-bff.service';
-import type { ChargingConnector } from '@domain/charging/charging-location';
+import { type ChargingConnector, fillChargingLocation } from '@domain/charging/charging-location';
 import { ConnectorType } from '@domain/charging/connector-type';
 import { EvseStatus } from '@domain/charging/evse-status';
 import { MailFeedbackService } from '@domain/customer/account/mail-feedback.service';
@@ -26,7 +26,7 @@ import { ProfileService } from '@domain/customer/profile.service';
 import { LoyaltyApiBffService } from '@domain/options/loyalty-api-bff.service';
 
 import texts from '../../../../assets/i18n/fr.json';
-import type { AreaChargingLocation, AreaGetV2, AreaPrestation } from '../area';
+import { type AreaChargingLocation, type AreaGetV2, type AreaPrestation, fillArea } from '../area';
 import { AreaDetailContentComponent } from './area-detail-content.component';
 import { ChargingEvseRatesAreaComponent } from './charging-evse-rates-area.component';
 
@@ -79,17 +79,14 @@ async function create(component: Type<unknown>, inputs: object, plan?: Partial<P
   return { fixture, page, words };
 }
 
-const area: AreaGetV2 = {
+const area = fillArea({
   guid: '1',
   name: 'Taponas',
   isService: true,
   isOpen: false,
   isMorva: true,
   road: 'A6',
-  services: [],
-  prestations: [],
-  animations: [],
-};
+});
 const station: AreaPrestation = { type: 'CARBURANT', brand: 'Orvane' };
 const gpl = { code: 'GPL', name: 'GPL' };
 const show = (changes: Partial<AreaGetV2>, plan?: Partial<Plan>, inputs = {}) =>
@@ -98,7 +95,7 @@ const show = (changes: Partial<AreaGetV2>, plan?: Partial<Plan>, inputs = {}) =>
 it.each<[string, Partial<AreaGetV2>, string]>([
   [
     'with what is sold, in the usual order',
-    { fuel: { gazole: 1.8, e10: 1.899, sP98: 0, sP95: null, lastUpdate: '2026-06-18T06:00:00Z' } },
+    { fuel: { gazole: 1.8, e10: 1.899, sP98: 0, sP95: undefined, lastUpdate: '2026-06-18T06:00:00Z' } },
     'Station Orvane Essence et Gazole Prix du carburant sur cette aire SP95 - E10 1,899 €/L Gazole 1,80 €/L ' +
       'Tarifs mis à jour le 18/06/2026 Ces données proviennent du site fuel.example',
   ],
@@ -132,15 +129,16 @@ const plug = (pricingHtml?: string): ChargingConnector => ({
   power: '22',
   pricing: { pricingHtml },
 });
-const charging = (...connectors: ChargingConnector[]): AreaChargingLocation => ({
-  cpoName: 'Voltane',
-  locationStatus: EvseStatus.Unknown,
-  evses: connectors.map((connector) => ({ connectors: [connector] })),
-  msps: [
-    { code: 'V', label: 'Voltane', isPelmMsp: false },
-    { code: 'P', label: 'Pass Pelm', isPelmMsp: true },
-  ],
-});
+const charging = (...connectors: ChargingConnector[]): AreaChargingLocation =>
+  fillChargingLocation({
+    cpoName: 'Voltane',
+    locationStatus: EvseStatus.Unknown,
+    evses: connectors.map((connector) => ({ connectors: [connector] })),
+    msps: [
+      { code: 'V', label: 'Voltane', isPelmMsp: false },
+      { code: 'P', label: 'Pass Pelm', isPelmMsp: true },
+    ],
+  });
 const pass: Partial<Plan> = { type: PlanType.Emsp, chargingFee: 1.5 };
 
 it.each<[string, Partial<Plan> | undefined, Partial<AreaChargingLocation>, string]>([

@@ -96,7 +96,7 @@ export class ChargingEvseRatesAreaComponent {
 
   readonly modalRef = injectModalRef();
 
-  protected readonly evses = computed(() => this.chargingLocation().evses ?? []);
+  protected readonly evses = computed(() => this.chargingLocation().evses);
   protected readonly areRatesAvailable = computed(() =>
     connectorsOf(this.chargingLocation()).some(({ pricing }) => pricing?.pricingHtml),
   );

@@ -11,6 +11,10 @@ import { AreaOfferType } from '../area-offer-type';
 import { AreaFiltersComponent } from './area-filters.component';
 
 const area = (guid: string, restaurants: string[], ...animationAndEvent: AreaOfferType[]): Partial<AreaPlacemark> => ({
+  fuel: [],
+  services: [],
+  chargingConnectorTypes: [],
+  chipUrls: [],
   guid,
   animationAndEvent,
   prestations: restaurants.map((brand) => ({

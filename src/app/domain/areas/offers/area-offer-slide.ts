@@ -37,10 +37,10 @@ export function createOfferSlides(area: AreaGetV2): AreaOfferSlide[] {
   const { events, pelmTeamOffers, animations } = area;
   const shown = ({ title, imageUrl, endDate }: Omit<Shown, 'area'>): Shown => ({ area, title, imageUrl, endDate });
   return [
-    ...(events ?? []).map((offer) => ({ ...shown(offer), offerType: AreaOfferTag.Event as const, offer })),
-    ...(pelmTeamOffers ?? []).map((offer) => ({ ...shown(offer), offerType: AreaOfferTag.PelmTeam as const, offer })),
+    ...events.map((offer) => ({ ...shown(offer), offerType: AreaOfferTag.Event as const, offer })),
+    ...pelmTeamOffers.map((offer) => ({ ...shown(offer), offerType: AreaOfferTag.PelmTeam as const, offer })),
     ...ANIMATION_TAGS.flatMap(({ tag, kinds }) =>
-      (animations ?? [])
+      animations
         .filter(({ type }) => kinds.some(({ id }) => id === type))
         .map((offer) => ({ ...shown(offer), offerType: tag, offer })),
     ),
@@ -49,7 +49,7 @@ export function createOfferSlides(area: AreaGetV2): AreaOfferSlide[] {
 
 export function createCouponSlides(area: AreaGetV2, endDate?: string): CouponSlide[] {
   const { tile, coupons } = area.operation!;
-  return (coupons ?? []).map(({ brandName }, rewardCouponIndex) => ({
+  return coupons.map(({ brandName }, rewardCouponIndex) => ({
     area,
     offerType: AreaOfferTag.Reward,
     rewardCouponIndex,

@@ -9,7 +9,7 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import { LoyaltyApiBffService } from '@domain/options/loyalty-api-bff.service';
 import { RewardService } from '@domain/options/reward.service';
 
-import type { AreaGetV2 } from '../area';
+import { type AreaGetV2, fillArea } from '../area';
 import { AreaOffersSliderComponent } from './area-offers-slider.component';
 
 describe('AreaOffersSliderComponent', () => {
@@ -18,7 +18,7 @@ describe('AreaOffersSliderComponent', () => {
     tile: { description: 'Une Solvi' },
     coupons: [{ brandName: 'A' }, { brandName: 'B' }],
   };
-  const quiet = { guid: 'quiet', animations: [] as unknown } as AreaGetV2;
+  const quiet = fillArea({ guid: 'quiet' } as AreaGetV2);
   const taponas = { ...quiet, guid: 'taponas', operation } as AreaGetV2;
   const busy = {
     ...taponas,

@@ -55,5 +55,5 @@ export class AreaOfferTagsComponent {
         : this.areaService.getAreaOfferTags(fullPage, area),
     defaultValue: [],
   });
-  protected readonly chipUrls = computed(() => formatChipUrls(this.area() ?? {}));
+  protected readonly chipUrls = computed(() => formatChipUrls(this.area() ?? { chipUrls: [] }));
 }

@@ -9,7 +9,7 @@ import { DisplayOptionsService } from '@core/config/display-options.service';
 import { RewardService } from '@domain/options/reward.service';
 import { environment } from '@env/environment';
 
-import type { AreaGetV2, AreaPlacemark } from '../area';
+import { type AreaGetV2, type AreaPlacemark, fillArea } from '../area';
 import { AreaOfferType } from '../area-offer-type';
 import { AreaDetailPreviewComponent } from './area-detail-preview.component';
 import { AreaDetailTitleComponent } from './area-detail-title.component';
@@ -17,18 +17,16 @@ import { AreaOfferTagsComponent } from './area-offer-tags.component';
 import { AreaServicesIconsComponent } from './area-services-icons.component';
 import { AreaServicesStatusComponent } from './area-services-status.component';
 
-const area = (facts: Partial<AreaGetV2> = {}): AreaGetV2 => ({
-  guid: '7',
-  name: 'Taponas',
-  isService: true,
-  isOpen: true,
-  isMorva: true,
-  road: 'A6',
-  services: [],
-  prestations: [],
-  animations: [],
-  ...facts,
-});
+const area = (facts: Partial<AreaGetV2> = {}): AreaGetV2 =>
+  fillArea({
+    guid: '7',
+    name: 'Taponas',
+    isService: true,
+    isOpen: true,
+    isMorva: true,
+    road: 'A6',
+    ...facts,
+  });
 
 async function create(component: Type<unknown>, inputs: Record<string, unknown>) {
   const fixture = TestBed.createComponent(component);

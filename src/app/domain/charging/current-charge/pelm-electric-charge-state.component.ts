@@ -48,7 +48,7 @@ export class PelmElectricChargeStateComponent {
   protected readonly screenPath = '/charge-state-modal/';
   protected readonly charge = toSignal(this.chargeService.getChargeInfo());
   protected readonly timeDisplay = toSignal(this.chargeService.getTimerSubject(), { initialValue: '' });
-  protected readonly chargingLocation = computed(() => this.charge()?.chargingLocation ?? undefined);
+  protected readonly chargingLocation = computed(() => this.charge()?.chargingLocation);
   protected readonly surveyType = computed(() => SURVEYS[this.charge()?.chargeState ?? ChargeState.Unknown]);
   protected readonly phoneNumber = computed(() => getFormatedPoolNumber(this.chargingLocation()));
 

@@ -69,9 +69,9 @@ export class PelmElectricSurveyNewComponent {
   protected async ctaClick(): Promise<void> {
     const { msps } = this.chargingLocation();
     const { action, form } = this.survey();
-    const takesPass = !!msps?.some(({ isPelmMsp }) => isPelmMsp);
+    const takesPass = msps.some(({ isPelmMsp }) => isPelmMsp);
     const params = new Map<string, string>([['borne_chargingLocation_type', this.borneLocationType()]]);
-    if (msps?.length) {
+    if (msps.length) {
       params.set('borne_type', takesPass ? 'pelm' : 'autre');
     }
     this.trackingService.sendCTAEvent(this.screenName(), action, params);

@@ -10,14 +10,14 @@ import { ToastMessageService } from '@core/utils/toast-message.service';
 import { environment } from '@env/environment';
 
 import { ChargingFavoritesService } from '../charging-favorites.service';
-import type { ChargingLocation } from '../charging-location';
+import { fillChargingLocation } from '../charging-location';
 import { ChargingLocationFavoritesComponent } from './charging-location-favorites.component';
 
 const TEXT = 'pages.charging-location-favorites.';
-const LOCATIONS: ChargingLocation[] = [
+const LOCATIONS = [
   { code: '12', displayableLabel: 'Gare <Nord>', latitude: 45.76, longitude: 4.83 },
   { code: '0034', displayableLabel: 'Mairie' },
-];
+].map(fillChargingLocation);
 
 describe('ChargingLocationFavoritesComponent', () => {
   const dismiss = vi.fn(async () => true);

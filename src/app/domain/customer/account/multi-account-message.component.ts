@@ -39,7 +39,7 @@ export class MultiAccountMessageComponent {
 
   /** Without a number nobody can change to it. */
   protected readonly otherAccounts = computed(
-    () => this.profile()?.otherAccountsSubscriptions?.filter(({ idZimet }) => idZimet) ?? [],
+    () => this.profile()?.otherAccountsSubscriptions.filter(({ idZimet }) => idZimet) ?? [],
   );
 
   protected async displayMultiAccountsModal(): Promise<void> {

@@ -68,4 +68,4 @@ export class BankingInfoComponent {
   }
 }
 
-const masked = (iban: string | null): string => new FormatIbanPipe().transform(iban) ?? '';
+const masked = (iban?: string): string => new FormatIbanPipe().transform(iban) ?? '';

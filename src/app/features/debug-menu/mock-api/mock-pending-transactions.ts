@@ -7,7 +7,6 @@ const daysAgo = (days: number): string => new Date(Date.now() - days * 86_400_00
 
 const toll = (days: number, amount: number, from: string, to: string, countryCode = 'fr'): PendingTransaction => ({
   type: TransactionType.Toll,
-  badgeNumber: null,
   tollTransaction: {
     transactionId: `test-${days}`,
     date: daysAgo(days),
@@ -21,7 +20,6 @@ const toll = (days: number, amount: number, from: string, to: string, countryCod
 
 const parking = (days: number, amount: number, parkingName: string): PendingTransaction => ({
   type: TransactionType.Parking,
-  badgeNumber: null,
   parkingTransaction: { date: daysAgo(days), amount, parkingName },
 });
 
@@ -54,7 +52,6 @@ function monthOf(transactions: PendingTransaction[]): PendingTransactions {
   };
   return {
     month: new Date().toISOString(),
-    badgeCount: null,
     summary: {
       totalAmount: sum(),
       tollAmount: sum(TransactionType.Toll),

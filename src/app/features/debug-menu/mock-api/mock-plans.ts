@@ -7,29 +7,23 @@ const option = (name: string, description: string): PlanOption => ({
   name,
   description,
   detail: 'Incluse',
-  type: null,
-  startDate: null,
-  endDate: null,
-  commitmentStatus: null,
-  cancellationStatus: null,
   isExtendable: false,
 });
 
 /** Without numbers of its own: consumptions and invoices are then those of the customer's first plan. */
-const planWith = (badgeCount: number, favoriteRoute: Badge['favoriteRoute']): Plan => ({
+const planWith = (badgeCount: number, favoriteRoute?: Badge['favoriteRoute']): Plan => ({
   id: 0,
   type: PlanType.Telepeage,
   customerReference: '',
   name: 'Abonnement de test',
   description: 'Le télépéage sur toutes les autoroutes de France.',
   monthlyRate: '2,00 €/mois',
-  holidayVoucherBalance: null,
   options: [
     option('Parkings', 'Payez votre stationnement avec votre badge.'),
     option('Europe', 'Passez les péages de nos voisins.'),
     option('Alerte conso', 'Soyez prévenu de vos dépenses.'),
   ],
-  badges: [{ number: '250 04 0000001 00001', options: null, favoriteRoute }],
+  badges: [{ number: '250 04 0000001 00001', options: [], favoriteRoute }],
   badgeCount,
   passes: [],
   passCount: 0,
@@ -42,7 +36,7 @@ const route = 'Villefranche-Limas – Mâcon Sud';
 
 export const plans: Record<string, MockResponse> = {
   nominal: { name: 'Cas nominal' },
-  multipleBadges: { name: 'Plusieurs badges', value: [planWith(2, null)] },
+  multipleBadges: { name: 'Plusieurs badges', value: [planWith(2)] },
   favoriteRoute: { name: 'Trajet préférentiel non éditable', value: [planWith(1, { name: route, editable: false })] },
   favoriteRouteEditable: {
     name: 'Trajet préférentiel éditable',

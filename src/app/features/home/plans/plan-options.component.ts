@@ -49,7 +49,7 @@ export class PlanOptionsComponent {
     const { options, badges, badgeCount } = this.plan();
     return [
       ...options.filter(({ name, description }) => name || description),
-      ...(badgeCount === 1 ? badges.flatMap((badge) => badge.options ?? []) : []),
+      ...(badgeCount === 1 ? badges.flatMap((badge) => badge.options) : []),
     ];
   });
 

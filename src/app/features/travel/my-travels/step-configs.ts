@@ -24,7 +24,7 @@ export function stepOf(
 ) {
   const place = [city, country].filter(Boolean).join(', ');
   return {
-    street: streetName === null ? place : [streetNumber, streetName].filter(Boolean).join(' '),
+    street: streetName ? [streetNumber, streetName].filter(Boolean).join(' ') : place,
     place,
     config: i === 0 ? stepConfigOrigin : i === all.length - 1 ? stepConfigDestination : waypointsStepConfig,
   };

@@ -23,7 +23,7 @@ const alert = (given: Partial<TrafficAlertData>): TrafficAlertData => ({
   ...given,
 });
 
-const point = (streetName: string | null, city: string, streetNumber = '') =>
+const point = (streetName: string | undefined, city: string, streetNumber = '') =>
   ({ streetNumber, streetName, city, country: 'France' }) as TravelWayPointViewModel;
 
 async function show(preview: Partial<TravelPreview>, isAuthenticated = true): Promise<HTMLElement> {
@@ -44,7 +44,7 @@ describe('TravelCardComponent', () => {
 
   it('names the points in their order, those without a street by their town', async () => {
     const card = await show({
-      travelPoints: [point('rue Neuve', 'Lyon', '12'), point(null, 'Vienne'), point('quai du Port', 'Marseille')],
+      travelPoints: [point('rue Neuve', 'Lyon', '12'), point(undefined, 'Vienne'), point('quai du Port', 'Marseille')],
     });
     expect([...card.querySelectorAll('app-step :is(b, .soft)')].map((line) => line.textContent)).toEqual([
       ...['12 rue Neuve', 'Lyon, France'],
@@ -59,9 +59,9 @@ describe('TravelCardComponent', () => {
 
   it.each([
     ['an alert, for a guest', false, Eligible, alert({}), undefined, undefined],
-    ['no right to an alert', true, NotEligibleZone, null, refusal, undefined],
+    ['no right to an alert', true, NotEligibleZone, undefined, refusal, undefined],
     ['an unknown right to an alert', true, Unknown, alert({}), refusal, undefined],
-    ['no alert yet', true, Eligible, null, create, 'bell-black'],
+    ['no alert yet', true, Eligible, undefined, create, 'bell-black'],
     ['an alert on weekdays', true, Eligible, alert({ mondayEnabled: true }), 'LMMJVSD07:00 - 19:00', 'bell-orange'],
     ['one that is off', true, Eligible, alert({ isEnabled: false }), 'LMMJVSD07:00 - 19:00', 'bell-off'],
     ['one for today', true, Eligible, onDate(new Date(2027, 0, 31)), "Aujourd'hui07:00 - 19:00", 'bell-orange'],

@@ -6,7 +6,7 @@ const { A86Duplex, PriceUnknown, TollFreeTravel, TravelOutsideFrance, TravelOuts
   TollPriceStatus;
 
 it.each([
-  [12.3, null, [], [TravelOutsideFranceWithTollStationInFrance]],
+  [12.3, undefined, [], [TravelOutsideFranceWithTollStationInFrance]],
   [12.3, 'A86DUPLEX', [A86Duplex], [A86Duplex, TravelOutsideFranceWithTollStationInFrance]],
   [12.3, 'PRICE_UNKNOWN', [PriceUnknown], [PriceUnknown]],
   [12.3, 'TO_BE_DEFINED', [], [TravelOutsideFranceWithTollStationInFrance]],

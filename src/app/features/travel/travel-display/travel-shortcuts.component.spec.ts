@@ -5,6 +5,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { EligibleToAlerting } from '@domain/travel/eligible-to-alerting';
 import { TrafficAlert } from '@domain/travel/traffic-alert';
+import { type AlternateRoute, fillRoute } from '@domain/travel/travel';
 
 import { TravelShortcutsComponent } from './travel-shortcuts.component';
 
@@ -40,7 +41,8 @@ it.each([
     return true;
   });
   const fixture = TestBed.createComponent(TravelShortcutsComponent);
-  for (const [name, value] of Object.entries({ travelId: 7, ...inputs })) {
+  const route = fillRoute((inputs as { route?: AlternateRoute | null }).route);
+  for (const [name, value] of Object.entries({ travelId: 7, ...inputs, route })) {
     fixture.componentRef.setInput(name, value);
   }
   fixture.componentInstance.btnClicked.subscribe((key) => outcomes.push(key.split('.').at(-1)!));

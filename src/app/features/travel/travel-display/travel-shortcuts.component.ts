@@ -54,7 +54,7 @@ export class TravelShortcutsComponent {
         icon: 'app-area',
         name: 'travel-areas-btn',
         isLoading,
-        reason: !isLoading && !route?.areas?.viewModel?.length && 'travel-areas-btn.no-area',
+        reason: !isLoading && !route?.areas.viewModel.length && 'travel-areas-btn.no-area',
         path: ['areas', 'map'],
         cta: ['carnet-voyage', 'carnet-voyage-aires'],
       },
@@ -78,7 +78,7 @@ export class TravelShortcutsComponent {
         icon: 'app-feed',
         name: 'travel-tweets-btn',
         isLoading,
-        reason: !isLoading && !route?.tweets?.length && 'travel-tweets-btn.no-tweet',
+        reason: !isLoading && !route?.tweets.length && 'travel-tweets-btn.no-tweet',
         path: ['twitter-feed'],
         cta: ['/carnet-voyage/', 'carnet-voyage-tweets'],
       },
@@ -99,7 +99,7 @@ export class TravelShortcutsComponent {
 
 function whyNoCharging(route: AlternateRoute | null): string | false {
   const collections = [route?.chargingLocations, route?.nearbyChargingLocations];
-  if (collections.some((collection) => collection?.viewModel?.length)) {
+  if (collections.some((collection) => collection?.viewModel.length)) {
     return false;
   }
   const isKnown = !route || collections.some((collection) => !!collection);

@@ -1,6 +1,6 @@
 import polyline from '@mapbox/polyline';
 
-import type { AlternateRoute } from '@domain/travel/travel';
+import { type AlternateRoute, fillRoute } from '@domain/travel/travel';
 
 import { linesOf } from './travel-lines';
 
@@ -17,7 +17,7 @@ it('draws each route by the precision of its line, and black where its road is c
     viewModel: ['Bouchon', 'RouteFermee', 'RouteFermee'].map((type) => ({ type })),
     featureCollection: { features: [line, line, spot].map((geometry, Id) => ({ geometry, properties: { Id } })) },
   };
-  expect(linesOf([route(5), {} as AlternateRoute, route(6, 6, closed)])).toMatchObject({
+  expect(linesOf([route(5), {} as AlternateRoute, route(6, 6, closed)].map(fillRoute))).toMatchObject({
     'travel-routes': {
       features: [
         { geometry: line, properties: { routeIndex: 0 } },

@@ -27,9 +27,9 @@ export const linesOf = (routes: readonly AlternateRoute[]): Record<string, Featu
       ? [GeoJsonHelpers.getLineStringFeatureCollectionFromPolyline(routing.geometry, polylineVersion || undefined, {})]
       : [],
   ),
-  [TRAFFIC_COLOURS]: linesOfEach(routes, ({ trafficColor }) => trafficColor?.featureCollection?.features),
+  [TRAFFIC_COLOURS]: linesOfEach(routes, ({ trafficColor }) => trafficColor.featureCollection.features),
   [CLOSED_ROADS]: linesOfEach(routes, ({ trafficEvents }) =>
-    trafficEvents?.featureCollection?.features.filter((_, i) => isClosedRoad(trafficEvents.viewModel[i]?.type)),
+    trafficEvents.featureCollection.features.filter((_, i) => isClosedRoad(trafficEvents.viewModel[i]?.type)),
   ),
 });
 
@@ -87,11 +87,11 @@ export function findRouteAt(map: RendererMap, { x, y }: Point, selectedRoute: nu
 
 const linesOfEach = (
   routes: readonly AlternateRoute[],
-  find: (route: AlternateRoute) => readonly Feature[] | undefined,
+  find: (route: AlternateRoute) => readonly Feature[],
 ): FeatureCollection<LineString> =>
   GeoJsonHelpers.getFeatureCollection(
     routes.flatMap((route, routeIndex) =>
-      (find(route) ?? [])
+      find(route)
         .filter((feature): feature is Feature<LineString> => feature.geometry?.type === 'LineString')
         .map((line) => ({ ...line, properties: { ...line.properties, routeIndex } })),
     ),

@@ -10,6 +10,7 @@ import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { getEnumValue } from '@core/utils/lists';
 import { FilteredAreas } from '@domain/areas/filtered-areas';
+import { NO_PLACEMARKS } from '@domain/traffic/placemark';
 import { SelectedRouteService } from '@domain/travel/selected-route.service';
 import { TravelService } from '@domain/travel/travel.service';
 import { BackButtonComponent } from '@kit/back-button/back-button.component';
@@ -36,7 +37,6 @@ const SERVICE_ACTIONS: Record<TravelServiceTab, string> = {
   [TravelServiceTab['charging-stations']]: 'carnet-voyage-bornes',
   [TravelServiceTab.parking]: 'carnet-voyage-aires',
 };
-const NO_AREAS = { featureCollection: { type: 'FeatureCollection' as const, features: [] }, viewModel: [] };
 
 /** The routes of a saved travel on the whole screen, and what one service at a time offers along them. */
 @Component({
@@ -100,8 +100,8 @@ export default class TravelMultimapPage {
 
   protected readonly menuConfig = computed(() => {
     const route = this.summary()?.route;
-    const has = (...lists: ({ viewModel: readonly unknown[] } | null | undefined)[]): boolean =>
-      lists.some((list) => list?.viewModel?.length);
+    const has = (...lists: ({ viewModel: readonly unknown[] } | undefined)[]): boolean =>
+      lists.some((list) => list?.viewModel.length);
     return {
       [TravelServiceTab.traffic]: true,
       [TravelServiceTab.areas]: has(route?.areas),
@@ -124,7 +124,7 @@ export default class TravelMultimapPage {
     injectPageBackButton((goOn) => (this.selected() ? this.unselect() : goOn()));
     this.filteredAreas.saveId = `travel-${this.travelId}`;
     effect(() => {
-      const areas = this.summary()?.route.areas ?? NO_AREAS;
+      const areas = this.summary()?.route.areas ?? NO_PLACEMARKS;
       untracked(() => this.filteredAreas.set(areas));
     });
     this.trackingService.trackScreen(this.screenPath());

@@ -1,16 +1,28 @@
 import { Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { type Observable, map } from 'rxjs';
 
 import { BffApiV3Client } from '@core/api/bff-api-v3-client';
+import { fillLists } from '@core/api/fill-lists';
+import type { PlacemarkCollection, PlacemarksGeoJson } from '@domain/traffic/placemark';
+import type { PlacemarkLayer } from '@domain/traffic/placemark-layer';
 
-import type { PlacemarksGeoJson } from './placemark';
-import type { PlacemarkLayer } from './placemark-layer';
+import { AREA_SERVICES, type AreaGetV2, fillArea, fillAreaPlacemarks } from './area';
+
+const fillPlacemarks = fillLists<PlacemarksGeoJson>({
+  areas: fillLists<PlacemarkCollection<AreaGetV2>>({ viewModel: [fillArea] }),
+  areasLight: fillAreaPlacemarks,
+});
 
 /** Service and rest areas for maps. */
 @Injectable({ providedIn: 'root' })
 export class PlacemarkV3ApiBffService extends BffApiV3Client {
   getAllPlacemarkGeoJSON(layers?: PlacemarkLayer[] | null): Observable<PlacemarksGeoJson> {
-    return this.call('getAllPlacemarkGeoJSON', { method: 'GET', path: '/placemark/geojson', query: { layers } });
+    return this.call<PlacemarksGeoJson>('getAllPlacemarkGeoJSON', {
+      method: 'GET',
+      path: '/placemark/geojson',
+      query: { layers },
+      keepsNull: AREA_SERVICES,
+    }).pipe(map(fillPlacemarks));
   }
 
   getPlacemarksInBoxAsGeoJson(
@@ -21,12 +33,13 @@ export class PlacemarkV3ApiBffService extends BffApiV3Client {
     layers?: PlacemarkLayer[] | null,
     zoom?: number | null,
   ): Observable<PlacemarksGeoJson> {
-    return this.call('getPlacemarksInBoxAsGeoJson', {
+    return this.call<PlacemarksGeoJson>('getPlacemarksInBoxAsGeoJson', {
       method: 'GET',
       path: '/placemark/{minimumLatitude}/{minimumLongitude}/{maximumLatitude}/{maximumLongitude}/geojson',
       required: { minimumLatitude, minimumLongitude, maximumLatitude, maximumLongitude },
       query: { layers, zoom },
-    });
+      keepsNull: AREA_SERVICES,
+    }).pipe(map(fillPlacemarks));
   }
 
   getAllAreaGeoJSON(): Observable<unknown> {
@@ -55,12 +68,13 @@ export class PlacemarkV3ApiBffService extends BffApiV3Client {
     layers?: PlacemarkLayer[] | null,
     zoom?: number | null,
   ): Observable<PlacemarksGeoJson> {
-    return this.call('getPlacemarksAroundCoordinatesAsGeoJson', {
+    return this.call<PlacemarksGeoJson>('getPlacemarksAroundCoordinatesAsGeoJson', {
       method: 'GET',
       path: '/placemark/around/{latitude}/{longitude}/{radius}/geojson',
       required: { latitude, longitude, radius },
       query: { layers, zoom },
-    });
+      keepsNull: AREA_SERVICES,
+    }).pipe(map(fillPlacemarks));
   }
 
   getPlacemarksInBox(
