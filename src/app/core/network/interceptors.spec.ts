@@ -12,6 +12,7 @@ import { ConfigApiBffService } from '@core/config/config-api-bff.service';
 import { APIM_BASE_URL, BFF_BASE_URL, VERSION_NAME } from '@core/environment/environment.tokens';
 import { LanguageService } from '@core/language/language.service';
 import { AppInsightsService } from '@core/logging/app-insights.service';
+import { AreaBffService } from '@domain/areas/area-bff.service';
 import { CustomerV3ApiService } from '@domain/customer/customer-v3-api.service';
 import { Network } from '@plugins/network/network';
 import { phone } from '@plugins/phone/phone';
@@ -124,6 +125,23 @@ describe('The interceptors', () => {
       (await sent())!.flush({ contact: null, isPelmTeamEligible: null, lines: [null, { a: null, b: 0 }], whole });
       expect(seen).toEqual([{ isPelmTeamEligible: null, lines: [null, { b: 0 }], whole }]);
       expect(Object.keys(seen[0] as object)).not.toContain('contact');
+    });
+
+    it.each<[string, () => Observable<unknown>, object]>([
+      [
+        'what an area does not have',
+        () => TestBed.inject(AreaBffService).getAreaByCode('7'),
+        { servicesAvailability: { Bathroom: true, Shower: null } },
+      ],
+      [
+        'that a plan has no name',
+        () => TestBed.inject(CustomerV3ApiService).getPendingTransaction(),
+        { transactions: [{ tollTransaction: { planName: null } }] },
+      ],
+    ])('tell by null %s', async (_, call, body) => {
+      const seen = answers(call());
+      (await sent())!.flush(body);
+      expect(seen).toMatchObject([body]);
     });
 
     it('are failures without a body, unless there may be nothing to tell', async () => {

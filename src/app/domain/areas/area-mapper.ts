@@ -78,8 +78,8 @@ export const getAreaRestaurants = (area: AreaPlacemark): PrestationViewModel[] =
 export const getAreaShops = (area: AreaPlacemark): PrestationViewModel[] => prestationsOf(area, 'BOUTIQUE');
 export const getAreaFuelBrand = (area: AreaPlacemark): PrestationViewModel[] => prestationsOf(area, 'CARBURANT');
 
-export const getAreaFuelTypes = (fuels?: readonly FuelType[]): AreaFuelType[] =>
-  (fuels ?? []).flatMap((fuel) => AreaFuelType[fuel] ?? []);
+export const getAreaFuelTypes = (fuels: readonly FuelType[]): AreaFuelType[] =>
+  fuels.flatMap((fuel) => AreaFuelType[fuel] ?? []);
 
 export const getAreaServices = ({ services }: AreaPlacemark): ServiceViewModel[] =>
   services.filter(({ code }) => FILTERED_SERVICES.includes(code));

@@ -3,7 +3,7 @@ import { firstOfEach } from '@core/utils/lists';
 import type { AreaPrestation, PrestationViewModel } from './area';
 
 /** Some have no brand, and some brands no logo. */
-type Prestation = { [Key in 'brand' | 'logoBrand']?: (AreaPrestation | PrestationViewModel)[Key] | null };
+type Prestation = { [Key in 'brand' | 'logoBrand']?: (AreaPrestation | PrestationViewModel)[Key] };
 
 /** Brands are the same when name and logo are. */
 export const createPrestationId = ({ brand, logoBrand }: Prestation): string =>
@@ -17,5 +17,5 @@ export const distinctPrestations = <T extends Prestation>(prestations: readonly 
   firstOfEach(prestations, createPrestationId);
 
 /** One shop of each brand's logo. */
-export const getDistinctShops = <T extends Prestation>(shops?: readonly T[] | null): T[] =>
-  firstOfEach(shops ?? [], ({ logoBrand }) => logoBrand ?? '');
+export const getDistinctShops = <T extends Prestation>(shops: readonly T[]): T[] =>
+  firstOfEach(shops, ({ logoBrand }) => logoBrand ?? '');

@@ -1,3 +1,5 @@
+import { registerLocaleData } from '@angular/common';
+import localeFr from '@angular/common/locales/fr';
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, type TestRequest, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
@@ -17,6 +19,7 @@ import { ProfileService, type ProfileState } from '@domain/customer/profile.serv
 import { environment } from '@env/environment';
 import { phone } from '@plugins/phone/phone';
 
+import { InvoiceSummaryComponent } from './invoice-summary.component';
 import { InvoiceType } from './invoice-type';
 import { InvoicesService } from './invoices.service';
 import { LastPendingTransactionsService } from './last-pending-transactions.service';
@@ -90,6 +93,17 @@ describe('InvoicesService', () => {
     select(plan(2, 'A', PlanType.Emsp));
     requests('/customer/emsp-invoices')[0].flush([]);
     expect(seen).toEqual([null, null, ['toll'], null, []]);
+  });
+
+  it('gives an invoice of which the back end leaves out the parts, so that it can be shown', async () => {
+    select(plan(1, 'A'));
+    requests('/customer/invoices')[0].flush([{ id: 'toll', invoiceDate: '2026-05-31', totalAmount: 23.45 }]);
+    const response = await firstValueFrom(invoices.getInvoices());
+    registerLocaleData(localeFr);
+    const fixture = TestBed.createComponent(InvoiceSummaryComponent);
+    fixture.componentRef.setInput('invoice', response!.invoices![0]);
+    await fixture.whenStable();
+    expect((fixture.nativeElement as HTMLElement).textContent).toContain('23,45');
   });
 
   it('publishes nothing for a customer who has left', () => {

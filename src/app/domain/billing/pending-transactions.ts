@@ -34,14 +34,16 @@ export interface TollTransaction {
   /** Still under review: price and class may change, and there is no receipt yet. */
   isRealTime: boolean;
   tolls: { inTollStation: string; outTollStation: string };
-  planName?: string;
+  /** Missing where the back end does not tell plans apart; null for a plan without a name. */
+  planName?: string | null;
 }
 
 export interface ParkingTransaction {
   date: string;
   amount: number;
   parkingName?: string;
-  planName?: string;
+  /** As that of a toll. */
+  planName?: string | null;
 }
 
 export interface ChargingTransaction {

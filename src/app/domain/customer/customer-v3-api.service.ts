@@ -31,6 +31,7 @@ export class CustomerV3ApiService extends BffApiV3Client {
       method: 'GET',
       path: '/customer/pending-transactions',
       query: { customerReference, planId },
+      keepsNull: ['planName'],
     });
   }
 
@@ -38,6 +39,7 @@ export class CustomerV3ApiService extends BffApiV3Client {
     return this.call('getLastPendingTransaction', {
       method: 'GET',
       path: '/customer/last-pending-transaction',
+      keepsNull: ['planName'],
       mayBeEmpty: true,
     });
   }

@@ -271,7 +271,7 @@ export class NavigationService {
   }
 
   /** Longitude first. */
-  polylineToLatLngTuple(polyline?: string | null, precision?: number): Position[] | undefined {
+  polylineToLatLngTuple(polyline?: string, precision?: number): Position[] | undefined {
     return Utils.polylineToGeoJSON(polyline, precision)?.map(this.latLngToLatLngTuple);
   }
 

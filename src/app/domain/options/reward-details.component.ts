@@ -102,7 +102,7 @@ export class RewardDetailsComponent implements OnInit {
 }
 
 /** Also loads the picture. */
-async function canShow(url?: string | null): Promise<boolean> {
+async function canShow(url?: string): Promise<boolean> {
   if (!url) {
     return true;
   }

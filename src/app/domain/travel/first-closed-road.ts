@@ -10,7 +10,7 @@ export interface FirstClosedRoad extends TrafficEvent {
   position: { lat: number; lng: number };
 }
 
-export function findFirstClosedRoad(trafficEvents?: AlternateRoute['trafficEvents'] | null): FirstClosedRoad | null {
+export function findFirstClosedRoad(trafficEvents?: AlternateRoute['trafficEvents']): FirstClosedRoad | null {
   const index = trafficEvents?.viewModel.findIndex(({ type }) => isClosedRoad(type)) ?? -1;
   if (!trafficEvents || index < 0) {
     return null;

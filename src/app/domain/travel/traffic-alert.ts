@@ -76,7 +76,7 @@ export class TrafficAlert implements TrafficAlertData {
   }
 }
 
-function timeOfToday(secondsFromMidnight?: number | null): Date | null {
+function timeOfToday(secondsFromMidnight?: number): Date | null {
   return typeof secondsFromMidnight === 'number'
     ? new Date(new Date().setUTCHours(0, 0, secondsFromMidnight, 0))
     : null;

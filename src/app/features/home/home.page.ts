@@ -166,7 +166,7 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
     }
   }
 
-  private async presentCustomerStatusModal(unsubscribedDate?: string | null): Promise<void> {
+  private async presentCustomerStatusModal(unsubscribedDate?: string): Promise<void> {
     const shown = await this.modalService.show(
       UnsubscribedComponent,
       { unsubscribedDate },

@@ -7,8 +7,8 @@ import { getDistinctShops } from '../prestations';
 
 interface AreaWithServices {
   isService: boolean;
-  prestations?: readonly { brand?: string; logoBrand?: string }[] | null;
-  services?: readonly { name?: string; logo?: string }[] | null;
+  prestations: readonly { brand?: string; logoBrand?: string }[];
+  services: readonly { name?: string; logo?: string }[];
 }
 
 /** What is found at an area, in one line of pictures: its brands, then its services. */
@@ -52,10 +52,10 @@ export class AreaServicesIconsComponent {
   readonly max = input(5);
 
   protected readonly images = computed(() => {
-    const { prestations, services } = this.area() ?? {};
+    const { prestations = [], services = [] } = this.area() ?? {};
     return [
       ...getDistinctShops(prestations).map(({ brand, logoBrand }) => ({ name: brand ?? '', url: logoBrand })),
-      ...(services ?? []).map(({ name, logo }) => ({ name: name ?? '', url: logo })),
+      ...services.map(({ name, logo }) => ({ name: name ?? '', url: logo })),
     ]
       .filter(({ url }) => url)
       .slice(0, this.max());

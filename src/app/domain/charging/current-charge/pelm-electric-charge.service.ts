@@ -235,7 +235,7 @@ export class PelmElectricChargeService {
     this.timerSubscription = timer(0, 1000).subscribe(() => this.showTime(begin, new Date()));
   }
 
-  private stopTimer(end: Date, begin?: string | null): void {
+  private stopTimer(end: Date, begin?: string): void {
     this.timerSubscription?.unsubscribe();
     if (begin) {
       this.showTime(new Date(begin), end);

@@ -44,7 +44,7 @@ export class MultiAccountModalComponent {
   /** After a change that did not succeed, the app has to find out anew who is signed in. */
   private needToReloadPage = false;
 
-  protected switchAccount(id?: string | null): void {
+  protected switchAccount(id?: string): void {
     this.trackingService.sendCTAEvent(this.screenName(), 'change-account');
     if (id) {
       this.needToReloadPage = true;

@@ -25,7 +25,7 @@ export class AddressComponent {
   private readonly pelmWebsitesLinksService = inject(PelmWebsitesLinksService);
   private readonly trackingService = inject(TrackingService);
 
-  readonly address = input<Address | null>();
+  readonly address = input<Address>();
   readonly serviceUnavailable = input(false);
   readonly trackingPage = input.required<string>();
 

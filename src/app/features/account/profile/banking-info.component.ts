@@ -26,7 +26,7 @@ export class BankingInfoComponent {
   private readonly profileActionService = inject(ProfileActionService);
   private readonly trackingService = inject(TrackingService);
 
-  readonly bankingInfo = input<readonly BankAccount[] | null>();
+  readonly bankingInfo = input<readonly BankAccount[]>();
   readonly emspIbanPaymentInfos = input<readonly PaymentOption[]>();
   readonly serviceUnavailable = input(false);
   readonly trackingPage = input.required<string>();

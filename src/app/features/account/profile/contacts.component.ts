@@ -25,7 +25,7 @@ export class ContactsComponent {
   private readonly pelmWebsitesLinksService = inject(PelmWebsitesLinksService);
   private readonly trackingService = inject(TrackingService);
 
-  readonly contact = input<Contact | null>();
+  readonly contact = input<Contact>();
   readonly serviceUnavailable = input(false);
   readonly trackingPage = input.required<string>();
 

@@ -56,4 +56,4 @@ function describePerson({ personalInfo }: Profile): ProfileRow[] {
 }
 
 /** A birthday is the same day everywhere, so the time and its zone do not count. */
-const formatDay = (date?: string | null) => date?.slice(0, 10).split('-').reverse().join('/');
+const formatDay = (date?: string) => date?.slice(0, 10).split('-').reverse().join('/');

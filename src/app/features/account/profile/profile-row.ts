@@ -13,7 +13,7 @@ export interface ProfileRow {
   edit?: Edit;
 }
 
-type Fact = [label: string, value: string | null | undefined, isShort?: 'short'];
+type Fact = [label: string, value: string | undefined, isShort?: 'short'];
 
 /** A row for each fact, also where the value is empty. */
 export const rowsOf = (facts: readonly Fact[]): ProfileRow[] =>

@@ -48,7 +48,7 @@ export class HolidayVoucherComponent {
   private readonly pelmWebsitesLinksService = inject(PelmWebsitesLinksService);
   private readonly trackingService = inject(TrackingService);
 
-  readonly amount = input<number | null>();
+  readonly amount = input<number>();
   readonly trackingScreenName = input('');
 
   protected manageMyHolidayVoucher(): void {

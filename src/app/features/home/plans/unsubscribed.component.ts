@@ -30,7 +30,7 @@ import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
 export class UnsubscribedComponent implements ViewDidEnter {
   private readonly trackingService = inject(TrackingService);
 
-  readonly unsubscribedDate = input<string | null>();
+  readonly unsubscribedDate = input<string>();
 
   readonly modalRef = injectModalRef();
 

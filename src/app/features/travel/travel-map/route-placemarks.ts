@@ -15,7 +15,7 @@ export interface PlacemarkKind {
   /** Begins the names of the layers. */
   name: string;
   service: TravelServiceTab;
-  find: (route: AlternateRoute) => PlacemarkCollection<TrafficEvent> | null | undefined;
+  find: (route: AlternateRoute) => PlacemarkCollection<TrafficEvent> | undefined;
   /** By what a page knows a tapped one. */
   marks: { placemarkType: PlacemarkLayer; chargingPoolType?: ChargingPoolType; carParksType?: CarParksType };
   /** Whether there is a small picture for the map from afar; either will do when it is left out. */
@@ -134,6 +134,6 @@ const withMarks = (properties: PointProperties, routeIndex: number, { marks, max
 });
 
 /** The map needs the records of events only: pages look for the others in the travel. */
-function withoutRecords(placemarks?: PlacemarkCollection<unknown> | null) {
+function withoutRecords(placemarks?: PlacemarkCollection<unknown>) {
   return placemarks && { ...placemarks, viewModel: [] };
 }
