@@ -67,5 +67,5 @@ export function getAreaClickCTA(prefix: string, area: AreaGetV2): string {
     .join('-');
 }
 
-const animationTagsOf = ({ animations }: Partial<Pick<AreaGetV2, 'animations'>>) =>
-  ANIMATION_TAGS.filter(({ kinds }) => animations?.some(({ type }) => kinds.some(({ id }) => id === type)));
+const animationTagsOf = ({ animations }: Pick<AreaGetV2, 'animations'>) =>
+  ANIMATION_TAGS.filter(({ kinds }) => animations.some(({ type }) => kinds.some(({ id }) => id === type)));

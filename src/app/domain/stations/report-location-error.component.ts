@@ -46,6 +46,6 @@ export class ReportLocationErrorComponent {
   protected async reportError(): Promise<void> {
     const { cpoName = '', msps } = this.location();
     this.trackingService.sendCTAEvent(this.screenName(), `signaler-erreur-borne-${cpoName}`);
-    await this.stationFormService.open(this.form, this.location(), !!msps?.length);
+    await this.stationFormService.open(this.form, this.location(), !!msps.length);
   }
 }

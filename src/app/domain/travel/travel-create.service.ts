@@ -206,7 +206,7 @@ export class TravelCreateService {
   }
 
   trackTravelCreation({ alternateRoutes }: Travel, waypoints = this.getTravelWaypoints()): void {
-    const route = alternateRoutes?.[0];
+    const route = alternateRoutes[0];
     if (route) {
       const names = (waypoints ?? []).map((place) => place?.name ?? '');
       this.trackingService.sendCustomEvent({

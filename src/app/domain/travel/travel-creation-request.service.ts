@@ -9,7 +9,7 @@ import { RequestsToInterceptService } from '@core/network/requests-to-intercept.
 import { unlessDone } from '@core/utils/unless-done';
 
 import { SavedTravelsService } from './saved-travels.service';
-import type { Travel, TravelWayPointViewModel } from './travel';
+import { type Travel, type TravelWayPointViewModel, fillTravel } from './travel';
 import { SHOWN_TRAVEL_OPTIONS } from './travel-option';
 import { TravelV5ServiceApi } from './travel-v5-service-api';
 import { TravelService } from './travel.service';
@@ -54,7 +54,9 @@ export class TravelCreationRequestService {
       requestHeaders: { 'x-api-version': '5' },
     });
     const { deviceId } = this.deviceService;
-    return this.travelV5ServiceApi.postTravelLightArea(SHOWN_TRAVEL_OPTIONS, null, { deviceId, travelPoints });
+    return this.travelV5ServiceApi
+      .postTravelLightArea(SHOWN_TRAVEL_OPTIONS, null, { deviceId, travelPoints })
+      .pipe(map(fillTravel));
   }
 
   /** The latest, if there is one: an older one serves as well. */

@@ -48,7 +48,7 @@ export class TravelService {
   }
 
   addTravelToCache(travel: Travel): void {
-    this.publish(travel.id, fillTravel(travel));
+    this.publish(travel.id, travel);
   }
 
   /** Publishes what the change makes of the travel, if it is known. */

@@ -24,7 +24,7 @@ import { BadgeOptionComponent } from './badge-option.component';
   ],
   template: `
     <app-transponder-number [highlightNumber]="true" [transponderNumber]="badge().number" />
-    @if (badge().options?.length) {
+    @if (badge().options.length) {
       <h3>{{ 'plan.my-options' | translate }}</h3>
       @for (option of badge().options; track $index) {
         <app-list-item><app-badge-option [option]="option" /></app-list-item>

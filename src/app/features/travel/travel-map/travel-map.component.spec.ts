@@ -5,7 +5,7 @@ import polyline from '@mapbox/polyline';
 import type { Position } from 'geojson';
 
 import { SelectedRouteService } from '@domain/travel/selected-route.service';
-import type { AlternateRoute, Travel } from '@domain/travel/travel';
+import { type AlternateRoute, type Travel, fillTravel } from '@domain/travel/travel';
 import { TravelService } from '@domain/travel/travel.service';
 import { TravelServiceTab } from '@map/identifiers/travel-service-tab';
 import type { MkPlacemark } from '@map/library/mk-placemark';
@@ -78,16 +78,17 @@ const route = (index: number, more = {}): AlternateRoute =>
     ...more,
   }) as unknown as AlternateRoute;
 
-const travelWith = (...alternateRoutes: AlternateRoute[]): Travel => ({
-  id: 5,
-  travelPoints: [
-    { latitude: 45.7, longitude: 4.8 },
-    { latitude: 43.3, longitude: 5.4 },
-  ] as Travel['travelPoints'],
-  vehicleCategory: 1,
-  travelerCount: 2,
-  alternateRoutes,
-});
+const travelWith = (...alternateRoutes: AlternateRoute[]): Travel =>
+  fillTravel({
+    id: 5,
+    travelPoints: [
+      { latitude: 45.7, longitude: 4.8 },
+      { latitude: 43.3, longitude: 5.4 },
+    ] as Travel['travelPoints'],
+    vehicleCategory: 1,
+    travelerCount: 2,
+    alternateRoutes,
+  });
 
 describe('TravelMapComponent', () => {
   let renderer: FakeMapRenderer;
