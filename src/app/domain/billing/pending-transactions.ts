@@ -34,7 +34,7 @@ export interface TollTransaction {
   /** Still under review: price and class may change, and there is no receipt yet. */
   isRealTime: boolean;
   tolls: { inTollStation: string; outTollStation: string };
-  /** Missing where the back end does not tell plans apart; null for a plan without a name. */
+  /** Only the newer form of the record has it; null for a plan without a name. */
   planName?: string | null;
 }
 
