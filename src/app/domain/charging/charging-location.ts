@@ -63,6 +63,7 @@ export interface ChargingConnector {
 /** Prices are HTML texts, markups euros for each charge. */
 export interface ConnectorPricing {
   pricingHtml?: string;
+  /** Missing when no price is known; it may be empty. */
   pricingOffers?: ConnectorPricingOffer[];
   /** Holds when none of the offers does. */
   defaultPricing?: string;
