@@ -127,7 +127,7 @@ test('a travel is deleted although the answer is lost, and whoever follows a lin
   await page.evaluate((id) => pelmPhone.openLink(`https://pelm.example/app/pelm?page=en-route&id=${id}`), second);
   await expect(page).toHaveURL(`/travel/${second}`);
   isElsewhere.resolve();
-  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(page.locator('.work-cover')).toHaveCount(0);
   await expect(journal(page).locator('app-travel-sheet')).toContainText('Dijon');
 
   await remove();
@@ -196,9 +196,19 @@ test('the route that is chosen on the map brings its own figures, and the bullet
   await expect(figures).toContainText('352 km');
   await expect(price).not.toHaveText(first!);
   await expect(closure.getByRole('heading', { name: 'Autoroute A51 coupée' })).toBeVisible();
+  const played = page.evaluateHandle(
+    () =>
+      new Promise<HTMLMediaElement>((resolve) => {
+        const { play } = HTMLMediaElement.prototype;
+        HTMLMediaElement.prototype.play = function () {
+          resolve(this);
+          return play.call(this);
+        };
+      }),
+  );
   await closure.getByRole('button', { name: 'Écouter' }).click();
+  const sound = await played;
   await expect(closure.getByRole('button', { name: 'Mettre en pause' })).toBeVisible();
-  const sound = await closure.locator('audio').evaluateHandle((audio: HTMLAudioElement) => audio);
 
   const isSeen = Promise.withResolvers<void>();
   await page.route(/alternates-light/, async (route) => {
