@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import { expect, pressBack, test } from './fixtures.ts';
+import { shiftsSoFar, watchShifts } from './layout-shift.ts';
 import { openTab } from './parks.ts';
 import { goTo, tapPlace, userRestsAt } from './place.ts';
 import { STATIONS, drawer, openStation, raise, stationOf, wayButton } from './station.ts';
@@ -20,8 +21,10 @@ async function opensHere(page: Page): Promise<boolean> {
 
 test('a guest finds a station, and comes back to the map step by step', async ({ page, openApp, sandbox }) => {
   await openApp();
+  await watchShifts(page);
   await openTab(page, 'electric');
   await expect(button(page, 'Commander un pass Pelm')).toBeInViewport();
+  expect(await shiftsSoFar(page)).toBeLessThan(0.02);
   await openStation(page, sandbox, STATIONS.chemille);
   const name = drawer(page).getByRole('heading', { name: 'Parc Chemillé' });
   const rates = button(page, 'Voir les tarifs pelm');

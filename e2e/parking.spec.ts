@@ -1,4 +1,5 @@
 import { expect, pressBack, test } from './fixtures.ts';
+import { shiftsSoFar, watchShifts } from './layout-shift.ts';
 import { handles, openParking, openTab, tapPark } from './parks.ts';
 import { returnAfterNight } from './start.ts';
 
@@ -9,7 +10,12 @@ test('each kind of park tells what it offers, and the back button lowers it step
   openApp,
 }) => {
   await openApp();
+  await watchShifts(page);
   const { carParks, carPoolingParks, multimodalParks } = await openParking(page);
+  await expect(
+    page.locator('app-car-parks-around-me').getByRole('button', { name: 'Je me connecte' }),
+  ).toBeInViewport();
+  expect(await shiftsSoFar(page)).toBeLessThan(0.02);
   const heading = (name: string) => page.locator('app-car-parks-around-me').getByRole('heading', { name });
 
   const tollPark = heading(`Parking télépéage ${carParks.viewModel[0].name}`);

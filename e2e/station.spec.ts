@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 
 import { expect, test } from './fixtures.ts';
-import { STATIONS, openStation } from './station.ts';
+import { shiftsSoFar, watchShifts } from './layout-shift.ts';
+import { STATIONS, openStation, raise } from './station.ts';
 
 declare const pelmPhone: { opened: string[] };
 
@@ -30,6 +31,22 @@ test('a station tells what is free, what it costs and who helps', async ({ openA
 
   await detail(page).getByRole('button', { name: '01 99 00 44 10' }).click();
   await expect.poll(() => page.evaluate(() => pelmPhone.opened)).toEqual(['tel:0199004410']);
+});
+
+test('a station slides up and down, and nothing in it jumps', async ({ openApp, page, sandbox }) => {
+  await openApp();
+  await watchShifts(page);
+  await sandbox.answer({ path: `/location/${STATIONS.ressons}`, delay: 500 });
+  await openStation(page, sandbox, STATIONS.ressons);
+  await expect(page.getByRole('button', { name: 'Voir les tarifs pelm' })).toBeInViewport();
+  expect(await shiftsSoFar(page)).toBeLessThan(0.02);
+  const address = title(page).getByText('60200 Compiègne');
+  await raise(page);
+  await expect(address).toBeInViewport();
+  expect(await shiftsSoFar(page)).toBeLessThan(0.02);
+  await raise(page);
+  await expect(address).toHaveCount(0);
+  expect(await shiftsSoFar(page)).toBeLessThan(0.02);
 });
 
 test('a holder of the pass keeps favourites, and sees when one could not be kept', async ({

@@ -87,7 +87,6 @@ export class BottomDrawerComponent {
   /** False while the page is hidden. */
   private readonly isLaidOut = new BehaviorSubject(false);
   private waitingMove?: Subscription;
-  private isMeasured = false;
   private offsets = { top: 0, middle: 0 };
   private titleHeight = 0;
   private previewHeight = 0;
@@ -204,7 +203,9 @@ export class BottomDrawerComponent {
     }
     const handleHeight = Math.trunc(heightOf(this.handle().nativeElement));
     this.insetBottom = safeAreaInset('bottom');
-    this.titleHeight = heightOf(this.title().nativeElement) || this.titleHeight;
+    const titleHeight = heightOf(this.title().nativeElement);
+    this.content().nativeElement.style.setProperty('--title-height', `${titleHeight}px`);
+    this.titleHeight = titleHeight || this.titleHeight;
     this.previewHeight = heightOf(this.preview().nativeElement);
     if (this.previewHeight && !this.settings().customDimensions) {
       const bottomHeight = this.titleHeight + handleHeight + this.insetBottom;
@@ -217,7 +218,7 @@ export class BottomDrawerComponent {
     this.offsets = { top, middle: Math.max(top, bottomHeight - middleHeight) };
     this.contentHeight.set(areaHeight - topMargin - handleHeight);
     if (!this.host.classList.contains('held')) {
-      this.settle(this.position() === 'closed' ? middleHeight : this.offsetOf(this.position()));
+      this.settle(this.offsetOf(this.position()));
     }
     this.isLaidOut.next(true);
   }
@@ -228,7 +229,7 @@ export class BottomDrawerComponent {
       gestureName,
       direction: 'y',
       threshold: this.settings().gestureThreshold,
-      canStart: () => this.isMeasured && isWanted(),
+      canStart: () => this.isLaidOut.value && isWanted(),
       onStart: () => this.grab(),
       onMove: ({ deltaY }) => this.dragBy(deltaY),
       onEnd: (detail) => this.release(detail, detail.deltaY),
@@ -242,7 +243,7 @@ export class BottomDrawerComponent {
       gestureName: 'drawerContentGesture',
       direction: 'y',
       threshold: this.settings().gestureThreshold,
-      canStart: () => this.isMeasured && this.position() === 'top',
+      canStart: () => this.isLaidOut.value && this.position() === 'top',
       onStart: () => this.snappedBack.emit(this.position()),
       onMove: ({ deltaY }) => this.pullBy(deltaY),
       onEnd: (detail) => this.endPull(detail),
@@ -348,26 +349,18 @@ export class BottomDrawerComponent {
     this.restingOffset = offset;
     const isTop = this.position() === 'top';
     const shade = isTop ? shadeAt(offset, this.offsets, this.settings().enableMiddlePosition) : 0;
-    if (this.isMeasured) {
-      this.draw(offset, shade);
-    } else {
-      this.isMeasured = true;
-      this.hold(true);
-      this.draw(offset, shade);
-      this.sheet().nativeElement.getBoundingClientRect(); // the first position is taken without a movement
-      this.hold(false);
-    }
+    this.draw(offset, shade);
   }
 
   private draw(offset: number, shade = 0): void {
     this.offset = offset;
-    this.sheet().nativeElement.style.transform = offset ? `translateY(${offset}px)` : '';
+    this.sheet().nativeElement.style.transform = `translateY(${offset - this.settings().bottomHeight}px)`;
     this.backdrop().nativeElement.style.opacity = String(shade / 100);
     if (this.settings().useContentAnimation) {
       const look = contentLookAt(offset, this.offsets, this.previewHeight, this.insetBottom);
       this.preview().nativeElement.style.opacity = String(look.previewOpacity);
       const { style } = this.slidingContent().nativeElement;
-      style.transform = `translateY(${-look.raised}px)`;
+      style.transform = `translateY(${this.previewHeight - look.raised}px)`;
       style.opacity = String(look.contentOpacity);
     }
   }

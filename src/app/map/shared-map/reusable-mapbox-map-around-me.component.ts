@@ -51,10 +51,12 @@ const SELECTED_GROWTH = 1.4;
     }
     .bottom-bar {
       position: absolute;
-      inset: auto 0 var(--pelm-map-bottom, 16px);
+      inset: auto 0 0;
       display: flex;
       padding: 0 var(--pelm-side);
       pointer-events: none;
+      transform: translateY(calc(-1 * var(--pelm-map-bottom, 16px)));
+      transition: transform 200ms ease-out;
     }
     .bottom-bar > ::ng-deep * {
       pointer-events: auto;
