@@ -14,6 +14,9 @@ import { mkLogger } from './mk-logger';
 import type { MkPlacemark } from './mk-placemark';
 import type { Zone, ZoneAlert, ZoneEvent } from './zone-alert';
 
+/** Milliseconds for which placemarks wait for a picture that is on its way. */
+const PICTURE_MS = 1000;
+
 export interface Viewport {
   northEast: LatLng;
   southWest: LatLng;
@@ -47,6 +50,10 @@ export class MkMap {
     readonly renderer: MapRenderer,
   ) {
     this.loaded = new Promise((resolve) => mapInstance.on('load', () => resolve()));
+    mapInstance.setMissingStyleImageResolver(async (name) => {
+      const patience = new Promise((resolve) => setTimeout(resolve, PICTURE_MS));
+      await Promise.race([this.imageLoads.get(name), patience]);
+    });
     mapInstance.on('click', (event) => this.select(event));
     mapInstance.on('remove', () => {
       this.removed = true;

@@ -154,6 +154,8 @@ export class FakeRendererMap extends Events {
     return { data: url as never };
   }
 
+  setMissingStyleImageResolver(): void {}
+
   queryRenderedFeatures(): never[] {
     return this.rendered as never[];
   }

@@ -27,6 +27,7 @@ export type RendererMap = Pick<
   | 'addImage'
   | 'hasImage'
   | 'loadImage'
+  | 'setMissingStyleImageResolver'
   | 'queryRenderedFeatures'
   | 'querySourceFeatures'
   | 'areTilesLoaded'
