@@ -1,4 +1,4 @@
-/** The part of the push service's SDK that the app uses. The phone's shell puts it on the window; a browser has none. */
+/** The part of the push service's SDK that the app uses. The phone's shell puts it on the window, or the simulated phone. */
 export interface Batch {
   setConfig(keys: { androidAPIKey: string; iOSAPIKey: string }): void;
   start(): void;

@@ -11,12 +11,12 @@ declare global {
  * angular.json names it without ".ts": with it the builder expects zone.js and rewrites every async function.
  */
 globalThis.pelmPhone = phone;
+simulateBatch();
 
 const { platform } = phone;
 
 if (platform !== 'web') {
   globalThis.CapacitorCustomPlatform = { name: platform, plugins: {} };
-  simulateBatch();
 }
 globalThis.Ionic = {
   config: {

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 
+import { expected } from '@core/logging/expected';
 import { LoggerService } from '@core/logging/logger.service';
 import { FileOpener } from '@plugins/file-opener/file-opener';
 import { Filesystem, type FilePlace } from '@plugins/filesystem/filesystem';
@@ -23,7 +24,7 @@ export class FilesService {
   /** Rejects when the file is not there. */
   fileExist(name: string): Promise<boolean> {
     return this.orLog(async () => {
-      await Filesystem.stat(this.place(name));
+      await Filesystem.stat(this.place(name)).catch((error: unknown) => Promise.reject(expected(error)));
       return true;
     });
   }

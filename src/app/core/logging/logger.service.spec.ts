@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { PRODUCTION } from '@core/environment/environment.tokens';
 
 import { AppInsightsService } from './app-insights.service';
+import { expected } from './expected';
 import { LoggerService } from './logger.service';
 
 describe('LoggerService', () => {
@@ -51,6 +52,14 @@ describe('LoggerService', () => {
     expect(telemetry.logInformation).toHaveBeenCalledExactlyOnceWith('', { routeUrl: '/' });
     expect(telemetry.logVerbose).toHaveBeenCalledExactlyOnceWith('a 1', { routeUrl: '/' });
     expect(console.info).toHaveBeenCalledExactlyOnceWith(first);
+  });
+
+  it('tells telemetry alone of what fails in a healthy run too', () => {
+    logger.error(expected(first), 'a text');
+    logger.error(second);
+
+    expect(telemetry.logError).toHaveBeenCalledWith(first, { message: 'a text', routeUrl: '/' });
+    expect(console.error).toHaveBeenCalledExactlyOnceWith(second);
   });
 
   it('survives a record that refers to itself', () => {

@@ -5,6 +5,7 @@ import { Router } from '@angular/router';
 import { PRODUCTION } from '@core/environment/environment.tokens';
 
 import { AppInsightsService } from './app-insights.service';
+import { isExpected } from './expected';
 import { LogLevel } from './log-level';
 import { withoutSecrets } from './without-secrets';
 
@@ -33,7 +34,7 @@ export class LoggerService {
 
   private log(level: LogLevel, details: unknown[]): void {
     const safe = details.map(withoutSecrets);
-    if (!this.production) {
+    if (!this.production && !details.some(isExpected)) {
       writeToConsole(level, safe);
     }
     const exception = safe.findLast((detail) => detail instanceof Error) ?? null;

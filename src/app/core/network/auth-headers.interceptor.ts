@@ -5,6 +5,7 @@ import { type Observable, from, switchMap } from 'rxjs';
 import { AuthService } from '@core/auth/auth.service';
 import { APIM_BASE_URL, BFF_BASE_URL, VERSION_NAME } from '@core/environment/environment.tokens';
 import { LanguageService } from '@core/language/language.service';
+import { expected } from '@core/logging/expected';
 import { LoggerService } from '@core/logging/logger.service';
 
 import { isWithin, tokenRule } from './token-rule';
@@ -42,14 +43,16 @@ export class AuthHeadersInterceptor {
     }
     const token = await this.authService.getAccessToken().catch(() => null);
     if (!token && rule === 'required') {
-      this.loggerService.warn(
-        'The authentication token must be defined to perform this request.The request is not sent to the back-end.',
-        `Request URL : ${url}`,
-      );
-      throw new Error(
+      const refusal = new Error(
         'The authentication token must be defined to perform this request.' +
           `The request is not sent to the back - end. Request URL : ${url}`,
       );
+      this.loggerService.warn(
+        'The authentication token must be defined to perform this request.The request is not sent to the back-end.',
+        `Request URL : ${url}`,
+        expected(refusal),
+      );
+      throw refusal;
     }
     return token;
   }
