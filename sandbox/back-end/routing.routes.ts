@@ -1,8 +1,7 @@
 import type { RoutingSummary } from '@domain/travel/travel';
 import type { Sent } from '../sent.ts';
 import { refuse } from '../server.ts';
-import { findRoutes } from '../world/geography/routes.ts';
-import { drivingMinutes } from '../world/travels/alternate-routes.ts';
+import { minutesOf, routesInTraffic } from '../world/travels/routes-in-traffic.ts';
 import type { Endpoints } from './endpoints.ts';
 
 export default {
@@ -13,15 +12,15 @@ export default {
       const value = Number(params[name]);
       return Number.isFinite(value) ? value : refuse(400, `${name} is no number`);
     };
-    const [route] = findRoutes(
+    const [route] = routesInTraffic(
       [
         [numberOf('originLongitude'), numberOf('originLatitude')],
         [numberOf('destinationLongitude'), numberOf('destinationLatitude')],
       ],
-      { alternatives: 1 },
+      1,
     );
     return route
-      ? { distance: Math.round(route.distance), duration: drivingMinutes(route) }
+      ? { distance: Math.round(route.distance), duration: minutesOf(route) }
       : refuse(404, 'no road leads there');
   },
 } satisfies Endpoints;

@@ -84,6 +84,19 @@ test('the ways from Lyon to Marseille have all that the pages of a travel show',
   }
 });
 
+test('a travel, its road map, its guidance and its directions take equally long', async () => {
+  const [from, to] = pointsOf('Lyon', 'Marseille').map(({ longitude, latitude }) => [longitude, latitude] as const);
+  const { id } = (await create('Lyon', 'Marseille')).answer;
+  const [route] = (await call(`v5 GET /travel/${id}/alternates-light`)).answer.alternateRoutes;
+  const summary = await call(`v2 GET /routing/${from[1]}/${from[0]}/${to[1]}/${to[0]}`);
+  const told = [
+    route.roadMap.parts.at(-1).travellingTimeInMinute,
+    Math.round(route.routing.duration / 60),
+    summary.answer.duration,
+  ];
+  assert.deepEqual(told, Array(3).fill(route.drivingDuration));
+});
+
 test('a guided route tells the same of the road as the saved travel, in its order', async () => {
   const { id } = (await create('Paris', 'Nice')).answer;
   const saved = await call(

@@ -1,6 +1,7 @@
 import polyline from '@mapbox/polyline';
 import { bearingBetween, distanceBetween, type Position } from '../world/geography/geometry.ts';
-import { findRoutes, type Route, type RouteLeg, type RouteStep } from '../world/geography/routes.ts';
+import type { Route, RouteLeg, RouteStep } from '../world/geography/routes.ts';
+import { routesInTraffic } from '../world/travels/routes-in-traffic.ts';
 
 export interface DirectionsQuery {
   alternatives: boolean;
@@ -23,7 +24,7 @@ const rounded = (value: number): number => Math.round(value * 10) / 10;
 
 /** Driving routes through all points, as the directions service writes them. */
 export function directions(points: readonly Position[], query: DirectionsQuery): object {
-  const routes = findRoutes(points, { alternatives: query.alternatives ? 3 : 1 });
+  const routes = routesInTraffic(points, query.alternatives ? 3 : 1);
   if (!routes.length) {
     return { code: 'NoRoute', message: 'No route found', routes: [] };
   }

@@ -7,13 +7,15 @@ import {
   type ChargingStation,
   type Plug,
 } from './charging-locations.ts';
-import { randomFrom, type Position } from './geography/geometry.ts';
+import { isWithin } from './geography/borders.ts';
+import { distanceBetween, randomFrom, type Position } from './geography/geometry.ts';
 import { network } from './geography/network.ts';
 import { allStreets } from './geography/streets.ts';
 
 const count = 30_000;
-/** By inhabitants; the others stand along country roads. */
-const countInTowns = 24_000;
+/** Metres from one of a town to the next: on a map that shows the town none covers another. */
+const apart = 500;
+const degree = 111_200;
 
 const networks = [
   { operator: 'EasyCharge', brand: 'EasyCharge' },
@@ -61,28 +63,35 @@ export const chargingStations = (): readonly ChargingStation[] => (known ??= wit
 function withFurther(first: readonly ChargingLocation[]): ChargingStation[] {
   const random = randomFrom('charging stations');
   const places = placesInTowns(random);
-  const roads = placesAlongRoads(random, count - first.length - places.length);
+  const villages = placesInVillages(random, count - first.length - places.length);
   const nextId = Number(first.at(-1)!.id) + 1;
-  return [...first, ...[...places, ...roads].map((place, i) => furnished(place, String(nextId + i), random))];
+  return [...first, ...[...places, ...villages].map((place, i) => furnished(place, String(nextId + i), random))];
 }
 
-/** Each town's lie as far apart as its blocks allow. */
+/** As many as have room along each town's streets. */
 function placesInTowns(random: Random): Place[] {
-  const streets = Map.groupBy(allStreets(), ({ town }) => town);
-  const inhabitants = townsOfFrance.reduce((sum, town) => sum + town.inhabitants, 0);
-  return [...streets].flatMap(([town, streets]) => {
-    const blocks = streets.flatMap(({ name, line }) => line.slice(1).map((to, i) => ({ name, line: [line[i], to] })));
-    const length = Math.round((countInTowns * town.inhabitants) / inhabitants);
-    return Array.from({ length }, (_, i): Place => {
-      const { name, line } = blocks[Math.floor(((i + random()) / length) * blocks.length)];
-      const address = `${1 + Math.floor(random() * 90)} ${name}`;
-      const place = name ? { name, address } : { name: `Parc ${town.name}`, address: 'Zone d’activité' };
-      return { ...place, town, position: somewhereOn(line, random) };
-    });
+  return [...Map.groupBy(allStreets(), ({ town }) => town)].flatMap(([town, streets]) => {
+    const places: Place[] = [];
+    for (const { name, line } of streets) {
+      for (const [i, to] of line.slice(1).entries()) {
+        const position = somewhereOn([line[i], to], random);
+        if (places.every((other) => isApart(other.position, position))) {
+          const address = `${1 + Math.floor(random() * 90)} ${name}`;
+          const place = name ? { name, address } : { name: `Parc ${town.name}`, address: 'Zone d’activité' };
+          places.push({ ...place, town, position });
+        }
+      }
+    }
+    return places;
   });
 }
 
-function placesAlongRoads(random: Random, length: number): Place[] {
+/** Most are told by their latitudes alone, which takes a tenth of the time. */
+const isApart = (a: Position, b: Position): boolean =>
+  Math.abs(a[1] - b[1]) * degree > apart || distanceBetween(a, b) > apart;
+
+/** All over the country, within some kilometres of the roads that join the towns. */
+function placesInVillages(random: Random, length: number): Place[] {
   const townAt = new Map(townsOfFrance.map((town) => [town.position, town]));
   const roads = network.sections.flatMap(({ road, line, from, to }) => {
     const [start, town] = [townAt.get(from.position), townAt.get(to.position)];
@@ -90,17 +99,20 @@ function placesAlongRoads(random: Random, length: number): Place[] {
   });
   return Array.from({ length }, () => {
     const { line, ...road } = oneOf(roads, random);
-    return { ...road, position: somewhereOn(line, random) };
+    const onRoad = somewhereOn(line, random);
+    const aside = onRoad.map((degrees) => rounded(degrees + (random() - 0.5) / 4)) as Position;
+    return { ...road, position: isWithin(road.town.country, aside) ? aside : onRoad };
   });
 }
 
 const oneOf = <T>(all: readonly T[], random: Random): T => all[Math.floor(random() * all.length)];
+const rounded = (degrees: number): number => Math.round(degrees * 1e6) / 1e6;
 
 function somewhereOn(line: readonly Position[], random: Random): Position {
   const segment = Math.floor(random() * (line.length - 1));
   const [from, to] = [line[segment], line[segment + 1]];
   const share = random();
-  const between = (axis: 0 | 1): number => Math.round((from[axis] + (to[axis] - from[axis]) * share) * 1e6) / 1e6;
+  const between = (axis: 0 | 1): number => rounded(from[axis] + (to[axis] - from[axis]) * share);
   return [between(0), between(1)];
 }
 

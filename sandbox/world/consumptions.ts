@@ -77,11 +77,14 @@ const recordOf = (transaction: Transaction) =>
 
 const inCents = (amount: number): number => Math.round(amount * 100) / 100;
 
-/** An instant of this month: 0 is its first one, 1 is now. */
+let firstAsked = new Date(0);
+
+/** An instant of this month: 0 is its first one, 1 is when it was first asked today. All answers of a day tell the same. */
 function moment(part: number): string {
   const now = new Date();
+  if (now.toDateString() !== firstAsked.toDateString()) firstAsked = now;
   const start = new Date(now.getFullYear(), now.getMonth());
-  const minutes = Math.floor(((now.getTime() - start.getTime()) * part) / 60_000);
+  const minutes = Math.floor(((firstAsked.getTime() - start.getTime()) * part) / 60_000);
   return new Date(start.getTime() + minutes * 60_000).toISOString();
 }
 

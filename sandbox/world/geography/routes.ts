@@ -37,7 +37,7 @@ export interface Route {
   line: Position[];
   /** Metres. */
   distance: number;
-  /** Seconds in free traffic. */
+  /** Seconds. */
   duration: number;
   /** Metres on tolled motorways. */
   tolledDistance: number;
@@ -48,6 +48,8 @@ export interface Route {
 }
 
 type Cost = (section: Section) => number;
+/** How many times as long as in free traffic a section takes in one direction. */
+export type Delay = (section: Section, forward: boolean) => number;
 
 const fastest: Cost = ({ duration }) => duration;
 const withoutTolls: Cost = ({ duration, tolled }) => duration * (tolled ? 6 : 1);
@@ -56,9 +58,12 @@ const withoutTolls: Cost = ({ duration, tolled }) => duration * (tolled ? 6 : 1)
 const onMotorway = 120;
 
 /** The best way through all points and up to two clearly different ones; none where no road leads there. */
-export function findRoutes(points: readonly Position[], { alternatives = 3 } = {}): Route[] {
+export function findRoutes(
+  points: readonly Position[],
+  { alternatives = 3, delay = () => 1 }: { alternatives?: number; delay?: Delay } = {},
+): Route[] {
   const stops = points.map(stopAt);
-  const best = routeThrough(stops, fastest);
+  const best = routeThrough(stops, fastest, delay);
   if (!best) {
     return [];
   }
@@ -70,7 +75,7 @@ export function findRoutes(points: readonly Position[], { alternatives = 3 } = {
       section.duration * (driven.has(section) ? factor : 1);
   const routes = [best];
   for (const cost of [avoiding(1.5), withoutTolls, avoiding(3)]) {
-    const other = routeThrough(stops, cost);
+    const other = routeThrough(stops, cost, delay);
     if (other && other.duration < best.duration * 1.8 && routes.every((route) => areDifferent(route, other))) {
       routes.push(other);
     }
@@ -93,7 +98,7 @@ function stopAt(position: Position): NetworkPoint {
   return motorway.distance < onMotorway && motorway.distance < road.distance ? motorway : road;
 }
 
-function routeThrough(stops: readonly NetworkPoint[], cost: Cost): Route | undefined {
+function routeThrough(stops: readonly NetworkPoint[], cost: Cost, delay: Delay): Route | undefined {
   const legs: RouteLeg[] = [];
   for (let i = 1; i < stops.length; i++) {
     const sections = shortestWay(stops[i - 1], stops[i], cost);
@@ -101,7 +106,12 @@ function routeThrough(stops: readonly NetworkPoint[], cost: Cost): Route | undef
       return undefined;
     }
     const driven = sections.filter(({ distance }) => distance > negligible);
-    const steps = stepsOf(driven.length ? driven : sections.slice(0, 1));
+    const steps = stepsOf(
+      (driven.length ? driven : sections.slice(0, 1)).map((part) => ({
+        ...part,
+        duration: part.duration * delay(part.section, part.forward),
+      })),
+    );
     legs.push({ steps, distance: sum(steps, 'distance'), duration: sum(steps, 'duration') });
   }
   const sections = legs.flatMap(({ steps }) => steps.flatMap((step) => step.sections));

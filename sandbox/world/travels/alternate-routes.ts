@@ -10,18 +10,16 @@ import { areaPlacemark, areas } from '../areas.ts';
 import { chargingLocations } from '../charging-locations.ts';
 import { chargingRecord } from '../charging-records.ts';
 import type { Position } from '../geography/geometry.ts';
-import { findRoutes, sectionsOf, type Route } from '../geography/routes.ts';
+import { sectionsOf, type Route } from '../geography/routes.ts';
 import { parkRecord, parks } from '../parks.ts';
 import { placemarkCollection } from '../placemarks.ts';
 import { passedBy, type Passed } from '../roadside.ts';
-import { colourOf, eventRecord, trafficEvents, type TrafficColour, type TrafficEvent } from '../traffic-events.ts';
+import { colourOf, eventRecord, trafficEvents, type TrafficEvent } from '../traffic-events.ts';
 import { webcamRecord, webcams } from '../webcams.ts';
 import { roadMapOf } from './road-map.ts';
+import { minutesOf, routesInTraffic } from './routes-in-traffic.ts';
 import { tollOf } from './tolls.ts';
 import type { Travel } from './travels.ts';
-
-/** How much longer a stretch takes than in free traffic. */
-const delays: Readonly<Record<TrafficColour, number>> = { Green: 1, Orange: 1.1, Red: 1.35, Black: 1.35 };
 
 /** No client asks for the areas' whole records. */
 export type Option = Exclude<Sent<TravelOption>, 'Areas'>;
@@ -48,13 +46,13 @@ const routesOf = new WeakMap<Travel, Route[]>();
 /** The routes through the points of a travel, the quickest first; none where no road leads. */
 export function alternateRoutes(travel: Travel, options: readonly Option[]): Sent<AlternateRoute>[] {
   const points = travel.travelPoints.map(({ longitude, latitude }): Position => [longitude, latitude]);
-  const routes = routesOf.get(travel) ?? findRoutes(points);
+  const routes = routesOf.get(travel) ?? routesInTraffic(points);
   routesOf.set(travel, routes);
   return routes.map((route) => alternateRoute(route, travel, options));
 }
 
 function alternateRoute(route: Route, travel: Travel, options: readonly Option[]): Sent<AlternateRoute> {
-  const drivingDuration = drivingMinutes(route);
+  const drivingDuration = minutesOf(route);
   // A quarter of an hour every two hours.
   const breakCount = Math.floor(drivingDuration / 120);
   const breakDuration = breakCount * 15;
@@ -74,12 +72,6 @@ function alternateRoute(route: Route, travel: Travel, options: readonly Option[]
   };
   return Object.assign(always, ...options.map((option) => additions[option](route, travel, options)));
 }
-
-/** In the traffic of now. */
-export const drivingMinutes = (route: Route): number =>
-  Math.round(
-    sectionsOf(route).reduce((sum, part) => sum + part.duration * delays[colourOf(part.section, part.forward)], 0) / 60,
-  );
 
 /** All that guidance needs. */
 const routingOf = (route: Route): Sent<RouteViewModel> =>
