@@ -14,7 +14,7 @@ import { InvoicesService } from './invoices.service';
   selector: 'app-sub-invoices',
   imports: [IonIcon, PriceComponent, TranslatePipe],
   template: `
-    <ul class="links">
+    <ul class="link-list">
       @for (subInvoice of subInvoices(); track subInvoice.id) {
         <li>
           <button type="button" (click)="openSubInvoicePdf(subInvoice)">

@@ -12,13 +12,13 @@ import { hasCardPaymentAvailable } from './location-facts';
   imports: [IonIcon, TranslatePipe],
   template: `
     @if (takesCards()) {
-      <p class="card note">
+      <p class="card note-card">
         <ion-icon name="app-credit-card" aria-hidden="true" />
         {{ 'pages.charging-location.payment-methods-card-available' | translate }}
       </p>
     }
     @if (providers().length) {
-      <ul class="labels">
+      <ul class="label-row">
         @for (provider of providers(); track provider.code) {
           <li [class.pass]="provider.isPelmMsp">
             @if (provider.isPelmMsp) {

@@ -11,7 +11,7 @@ import { getDistinctConnectorsInfos } from './connectors';
   selector: 'app-station-connectors',
   imports: [IonIcon, TranslatePipe],
   template: `
-    <ul class="labels">
+    <ul class="label-row">
       @for (connector of connectors(); track connector.connectorType) {
         <li>
           <span class="state" [class]="connector.availableConnectors ? 'good' : 'busy'">

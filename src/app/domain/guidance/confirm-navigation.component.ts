@@ -39,7 +39,7 @@ import { type Destination, NavigationService, YOUR_POSITION } from './navigation
   ],
   templateUrl: './confirm-navigation.component.html',
   styleUrl: './confirm-navigation.component.scss',
-  host: { class: 'dialog' },
+  host: { class: 'dialog-box' },
 })
 export class ConfirmNavigationComponent implements OnInit {
   private readonly configService = inject(ConfigService);

@@ -26,7 +26,7 @@ import { OptionDovelService } from './option-dovel.service';
   ],
   template: `
     @if (option(); as option) {
-      <section class="card block">
+      <section class="card card-block">
         <h2>{{ 'features.option-dovel.summary.title' | translate }}</h2>
         <dl [class.started]="option.hasStarted">
           <div>

@@ -14,7 +14,7 @@ import { PelmElectricAdBannerComponent } from '@domain/customer/pass/pelm-electr
     <h3>{{ 'pages.charging-location.accepted-payment-methods-group-title' | translate }}</h3>
     @if (providers().length || takesCards()) {
       @if (isOnlyPelmPayment()) {
-        <p class="card note">
+        <p class="card note-card">
           <img src="/assets/images/pass.svg" alt="" />
           <span>
             <b>{{ 'pages.charging-location.pelm-electric-compatible' | translate }}</b>
@@ -32,7 +32,7 @@ import { PelmElectricAdBannerComponent } from '@domain/customer/pass/pelm-electr
         />
       }
     } @else {
-      <p class="card note">{{ 'pages.charging-location.no-payment-info-available' | translate }}</p>
+      <p class="card note-card">{{ 'pages.charging-location.no-payment-info-available' | translate }}</p>
     }
   `,
   styles: `

@@ -13,7 +13,7 @@ import { CloseButtonComponent } from '@kit/close-button/close-button.component';
       <h2>{{ 'pages.charging-location-add-photo-form.photo-advices.title' | translate }}</h2>
       <app-close-button (click)="modalRef.close()" />
     </header>
-    <ol class="steps">
+    <ol class="step-list">
       @for (number of [1, 2, 3]; track number) {
         <li>
           <span class="count" aria-hidden="true">{{ number }}</span>

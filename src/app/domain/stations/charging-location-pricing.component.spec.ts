@@ -139,7 +139,7 @@ it.each<[string, Customer, string]>([
   ['the price for everybody to whoever has no pass', { ...customer(), plans: failure }, everybody],
 ])('shows %s after a failed load of the plans', async (_, customer, text) => {
   const { words } = await create(at(plug()), customer);
-  await vi.waitFor(() => expect(words('article, .note')[0]).toContain(text));
+  await vi.waitFor(() => expect(words('article, .note-card')[0]).toContain(text));
 });
 
 it('shows one price for each type and power, and only that there is none when no connector has any', async () => {
@@ -148,7 +148,7 @@ it('shows one price for each type and power, and only that there is none when no
   expect(words('article')).toEqual([`Type 2 22 kW ${everybody}`, `Type 2 11 kW ${unavailable}`]);
   TestBed.resetTestingModule();
   const none = await create(at(plug({ pricing: undefined }), plug({ code: undefined, power: '11' })), guest);
-  expect([none.words('article'), none.words('.note')[0]]).toEqual([[], unavailable]);
+  expect([none.words('article'), none.words('.note-card')[0]]).toEqual([[], unavailable]);
 });
 
 const title = 'Tarifs Pelm Electric';
@@ -160,7 +160,7 @@ it.each<[string, Customer, Observable<ChargingOffer[]>, string[]]>([
   ['unless it could not be had', customer('SMOYS'), failure, [title]],
 ])('names the offer of a partner %s', async (_, customer, offers, expected) => {
   const { words } = await create({ ...at(plug()), chargingOffer: smoys }, customer, offers);
-  const told = ':scope > h3, :scope > .note, app-pelm-electric-offer-ad-banner b';
+  const told = ':scope > h3, :scope > .note-card, app-pelm-electric-offer-ad-banner b';
   await vi.waitFor(() => expect(words(told)).toEqual(expected));
 });
 

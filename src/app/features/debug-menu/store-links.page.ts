@@ -9,7 +9,7 @@ import { PageComponent } from '@kit/page/page.component';
   imports: [PageComponent],
   template: `
     <app-page heading="Store links">
-      <ul class="card links">
+      <ul class="card link-list">
         @for (url of urls; track url) {
           <li>
             <button type="button" (click)="windowOpen(url)">

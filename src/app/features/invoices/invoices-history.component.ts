@@ -48,7 +48,7 @@ import { InvoicesHistoryChartComponent } from './invoices-history-chart.componen
       margin-top: 24px;
     }
   `,
-  host: { class: 'card block' },
+  host: { class: 'card card-block' },
 })
 export class InvoicesHistoryComponent {
   private readonly invoicesService = inject(InvoicesService);

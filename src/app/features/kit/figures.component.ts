@@ -11,7 +11,7 @@ import { PriceComponent } from '@kit/price/price.component';
   template: `
     <section>
       <h2>Names and values</h2>
-      <dl class="card rows facts">
+      <dl class="card rows fact-list">
         <div class="whole">
           <dt>N° et libellé de la voie</dt>
           <dd>12 rue de la République</dd>
@@ -45,7 +45,7 @@ import { PriceComponent } from '@kit/price/price.component';
       <div class="card rows"><app-chart kind="bars" name="Avec un avoir" [parts]="refunded" /></div>
       <div class="card rows">
         <app-chart kind="ring" name="Mes consos" [parts]="parts" />
-        <dl class="figures">
+        <dl class="figure-list">
           @for (part of parts; track part.label) {
             <div>
               <dt><i [style.color]="'var(--ion-color-' + part.color + ')'"></i>{{ part.label }}</dt>

@@ -25,7 +25,7 @@ const SCREEN = '/navigation/arrivee';
       </button>
     </div>
   `,
-  host: { class: 'dialog' },
+  host: { class: 'dialog-box' },
 })
 export class TravelEndPage {
   private readonly feedbackService = inject(FeedbackService);

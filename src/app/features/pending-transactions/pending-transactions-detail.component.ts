@@ -28,7 +28,7 @@ import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.compo
   ],
   templateUrl: './pending-transactions-detail.component.html',
   styleUrl: './pending-transactions-detail.component.scss',
-  host: { class: 'card block' },
+  host: { class: 'card card-block' },
 })
 export class PendingTransactionsDetailComponent {
   private readonly pelmWebsitesLinksService = inject(PelmWebsitesLinksService);

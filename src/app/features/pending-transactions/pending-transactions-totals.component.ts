@@ -23,7 +23,7 @@ import { ServiceUnavailableComponent } from '@kit/service-unavailable/service-un
   ],
   templateUrl: './pending-transactions-totals.component.html',
   styleUrl: './pending-transactions-totals.component.scss',
-  host: { class: 'card block' },
+  host: { class: 'card card-block' },
 })
 export class PendingTransactionsTotalsComponent {
   private readonly translateService = inject(TranslateService);

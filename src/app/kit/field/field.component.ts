@@ -14,7 +14,7 @@ let count = 0;
   imports: [IonIcon, TranslatePipe],
   templateUrl: './field.component.html',
   styleUrl: './field.component.scss',
-  host: { class: 'field', '[class.alert]': 'error()', '[class.success]': '!error() && success()' },
+  host: { class: 'form-field', '[class.alert]': 'error()', '[class.success]': '!error() && success()' },
 })
 export class FieldComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -14,7 +14,7 @@ export interface Link {
   selector: 'app-link-list',
   imports: [IonIcon, TranslatePipe],
   template: `
-    <ul class="card links">
+    <ul class="card link-list">
       @for (link of links(); track link.label) {
         <li>
           <button type="button" [class.bold]="link.isBold" (click)="chosen.emit(link)">

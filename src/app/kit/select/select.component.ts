@@ -27,7 +27,7 @@ let count = 0;
   templateUrl: './select.component.html',
   styleUrl: './select.component.scss',
   host: {
-    class: 'field',
+    class: 'form-field',
     '[class.alert]': 'error()',
     '(keydown.escape)': 'escape($event)',
     '(focusout)': 'closeFromOutside($event.relatedTarget)',

@@ -14,7 +14,7 @@ import type { AreaPrestation } from '../area';
     @if (prestationsWithClickAndCollect()?.length) {
       <h3><ion-icon name="app-click-and-collect" aria-hidden="true" />{{ 'click-and-collect.title' | translate }}</h3>
       <p class="soft">{{ 'click-and-collect.description' | translate }}</p>
-      <ul class="slides">
+      <ul class="card-row">
         @for (prestation of prestationsWithClickAndCollect(); track prestation) {
           <li>
             <button type="button" class="card" (click)="openClickAndCollectDetail(prestation)">

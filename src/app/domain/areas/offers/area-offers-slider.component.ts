@@ -21,7 +21,7 @@ import { AreaSpecialOfferSlideComponent } from './area-special-offer-slide.compo
       <button type="button" (click)="open(slide)"><app-area-special-offer-slide [offer]="slide" /></button>
     }
   `,
-  host: { class: 'slides' },
+  host: { class: 'card-row' },
 })
 export class AreaOffersSliderComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

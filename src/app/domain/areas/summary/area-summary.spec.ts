@@ -106,7 +106,7 @@ it('names the offers of an area, and drops its coupon once another was revealed 
   const operation = { id: 'summer', titleVoucher: '', pagePelmTeamIconUrl: '', coupons: [] };
   const here = area({ operation, events: [{ title: 'Village' }] });
   const { fixture, give, texts } = await create(AreaOfferTagsComponent, { area: here, fullPage: true });
-  const tags = () => texts('.tag').map((text) => text.replace(/.*\./, ''));
+  const tags = () => texts('.icon-tag').map((text) => text.replace(/.*\./, ''));
 
   expect(tags()).toEqual(['REWARD', 'EVENT']);
   await TestBed.inject(RewardService).useCoupon(area({ guid: '8', operation }), 0, new Date(Date.now() + 60_000));

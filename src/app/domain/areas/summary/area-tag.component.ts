@@ -9,7 +9,7 @@ import { AreaOfferTag } from '../area-offer-tag';
   selector: 'app-area-tag',
   imports: [TranslatePipe],
   template: `
-    <span class="tag">
+    <span class="icon-tag">
       <img width="18" height="18" alt="" [src]="tagImageUrl()" />
       {{ 'pages.area-detail.tags.' + type() | translate }}
     </span>

@@ -109,7 +109,7 @@ it('asks for photos while the car charges and how it was afterwards, each value 
 
 it('calls whoever helps at the station, if anybody does', async () => {
   const { element, show } = await create(PelmElectricChargeStateComponent);
-  const help = () => element.querySelector<HTMLElement>('.note');
+  const help = () => element.querySelector<HTMLElement>('.note-card');
   expect(help()!.textContent).toContain('01 99 00 44 10');
   help()!.click();
   await vi.waitFor(() => expect(call).toHaveBeenCalledExactlyOnceWith('0199004410'));

@@ -22,7 +22,7 @@ export interface FilterRow {
   selector: 'app-filter-rows',
   imports: [CheckboxComponent, IonIcon, TranslatePipe],
   template: `
-    <ul class="card links">
+    <ul class="card link-list">
       @for (row of rows(); track row.text) {
         <li>
           <label>

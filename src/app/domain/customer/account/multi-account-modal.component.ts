@@ -26,7 +26,7 @@ import type { OtherAccount } from '../profile';
       font-size: 0.8667rem;
       font-weight: 600;
     }
-    .choice + .choice {
+    .choice-card + .choice-card {
       margin-top: 12px;
     }
   `,

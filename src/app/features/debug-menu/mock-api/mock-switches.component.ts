@@ -10,7 +10,7 @@ import { MockApiService } from './mock-api.service';
   selector: 'app-mock-switches',
   imports: [SwitchComponent],
   template: `
-    <div class="card links">
+    <div class="card link-list">
       <label>
         <span>État de l’API</span>
         <app-switch [checked]="config().up" (checkedChange)="config().up = $event" />

@@ -39,7 +39,7 @@ import { BadgeOptionComponent } from './badge-option.component';
       margin-top: 16px;
     }
   `,
-  host: { class: 'card block' },
+  host: { class: 'card card-block' },
 })
 export class BadgeWithOptionsComponent {
   private readonly pelmWebsitesLinksService = inject(PelmWebsitesLinksService);

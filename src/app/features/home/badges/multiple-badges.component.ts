@@ -18,7 +18,7 @@ import { WebMoreBadgesComponent } from './web-more-badges.component';
     @if (badgeCount() > badges().length) {
       <app-web-more-badges />
     }
-    <section class="card block">
+    <section class="card card-block">
       <h2>{{ 'pages.badges.components.badges.title-plural' | translate }}</h2>
       <app-badge-links [badgeNumber]="firstNumber()" />
     </section>

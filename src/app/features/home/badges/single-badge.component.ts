@@ -36,7 +36,7 @@ import { BadgeLinksComponent } from './badge-links.component';
       margin-top: 12px;
     }
   `,
-  host: { class: 'card block' },
+  host: { class: 'card card-block' },
 })
 export class SingleBadgeComponent {
   readonly planType = input.required<PlanType>();

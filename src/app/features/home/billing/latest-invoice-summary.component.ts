@@ -66,7 +66,7 @@ const SCREEN_NAME = '/accueil/';
       min-height: 40px; /* of the button, also before there is one */
     }
   `,
-  host: { class: 'card block' },
+  host: { class: 'card card-block' },
 })
 export class LatestInvoiceSummaryComponent {
   private readonly invoicesService = inject(InvoicesService);

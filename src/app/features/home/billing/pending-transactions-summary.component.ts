@@ -86,7 +86,7 @@ const KINDS = {
       margin-top: 16px;
     }
   `,
-  host: { class: 'card block' },
+  host: { class: 'card card-block' },
 })
 export class PendingTransactionsSummaryComponent {
   private readonly navController = inject(NavController);

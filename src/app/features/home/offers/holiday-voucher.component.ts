@@ -42,7 +42,7 @@ import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button
       margin-top: 8px;
     }
   `,
-  host: { class: 'card block' },
+  host: { class: 'card card-block' },
 })
 export class HolidayVoucherComponent {
   private readonly pelmWebsitesLinksService = inject(PelmWebsitesLinksService);

@@ -18,7 +18,7 @@ import { OptionPromoComponent } from './option-promo.component';
       <app-option-promo optionName="tavik" [price]="2.99" [screenName]="screenName()" />
     }
   `,
-  host: { class: 'slides' },
+  host: { class: 'card-row' },
 })
 export class OptionsPromoSliderComponent {
   readonly screenName = input.required<string>();

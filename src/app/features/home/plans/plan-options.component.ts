@@ -19,7 +19,7 @@ import { BadgeOptionComponent } from '../badges/badge-option.component';
   imports: [BadgeOptionComponent, CardFooterComponent, ListItemComponent, SecondaryButtonComponent, TranslatePipe],
   template: `
     @if (options().length) {
-      <section class="card block">
+      <section class="card card-block">
         <h2>{{ (dovel() || tavik() ? 'plan.my-other-options' : 'plan.my-options') | translate }}</h2>
         @for (option of options(); track $index) {
           <app-list-item><app-badge-option [option]="option" /></app-list-item>

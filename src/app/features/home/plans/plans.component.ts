@@ -36,7 +36,7 @@ import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.compo
       white-space: nowrap;
     }
   `,
-  host: { class: 'card block' },
+  host: { class: 'card card-block' },
 })
 export class PlansComponent {
   readonly plan = input.required<Plan>();

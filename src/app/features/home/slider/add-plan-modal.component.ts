@@ -17,12 +17,12 @@ import { CloseButtonComponent } from '@kit/close-button/close-button.component';
       <h2>{{ 'components.add-plan-modal.title' | translate }}</h2>
       <app-close-button (click)="closeModal()" />
     </header>
-    <button type="button" class="choice" (click)="openTelepeage()">
+    <button type="button" class="choice-card" (click)="openTelepeage()">
       <img src="/assets/images/login/badge-pelm.svg" width="64" height="52" alt="" />
       {{ 'components.add-plan-modal.telepeage' | translate }}
       <ion-icon name="app-chevron-forward" aria-hidden="true" />
     </button>
-    <button type="button" class="choice" (click)="openPelmElectric()">
+    <button type="button" class="choice-card" (click)="openPelmElectric()">
       <img src="/assets/images/pass.svg" width="64" height="52" alt="" />
       {{ 'components.add-plan-modal.elec' | translate }}
       <ion-icon name="app-chevron-forward" aria-hidden="true" />
@@ -32,7 +32,7 @@ import { CloseButtonComponent } from '@kit/close-button/close-button.component';
     :host {
       max-height: 80dvh;
     }
-    .choice {
+    .choice-card {
       flex: none;
       margin-bottom: 12px;
       padding-block: 4px;

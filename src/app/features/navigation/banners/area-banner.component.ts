@@ -18,12 +18,12 @@ import { GuidanceBanners } from './guidance-banners';
   template: `
     <p>
       @if (area().isSelected) {
-        <span class="tag">
+        <span class="icon-tag">
           <ion-icon name="app-star-outline" aria-hidden="true" />
           {{ 'pages.navigation.components.area-banner.recommended' | translate }}
         </span>
       }
-      <span class="tag distance">
+      <span class="icon-tag distance">
         <ion-icon name="app-destination" aria-hidden="true" />
         <span>
           {{ 'pages.navigation.components.ahead' | translate }} <b>{{ distanceRemaining() | formatDistance }}</b>

@@ -25,7 +25,7 @@ const SCREEN = '/navigation/garde-fou';
       </button>
     </div>
   `,
-  host: { class: 'dialog' },
+  host: { class: 'dialog-box' },
 })
 export class DriverSafetyPage {
   private readonly loggerService = inject(LoggerService);

@@ -9,7 +9,7 @@ import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
   selector: 'app-time-input',
   imports: [FormatDateTimePipe, IonIcon, TranslatePipe],
   template: `
-    <label class="field">
+    <label class="form-field">
       {{ label() }}
       <span class="box">
         <input
