@@ -66,7 +66,9 @@ export class TimeService {
   readonly getDaysInMonth = getDaysInMonth;
 
   format(date: Date, pattern: string, language = this.languageService.getAppLanguage()): string {
-    return format(date, pattern, { locale: dateLocale(language) });
+    // A German writes "2. Januar".
+    const written = language === 'de' ? pattern.replace('d MMM', 'd. MMM') : pattern;
+    return format(date, written, { locale: dateLocale(language) });
   }
 
   eachDayOfInterval(interval: DateInterval): Date[] {

@@ -33,8 +33,8 @@ interface Placemarks {
 const ICON_SIZE = { main: 0.183, small: 0.125 };
 const SELECTED_SIZE_FACTOR = 1.75;
 const MARGIN = 24;
-/** What lies over the edges of the two maps. */
-const COVERED = { main: { top: 136, bottom: 24 }, small: { top: 0, bottom: 48 } };
+/** What lies over the edges of the two maps: of the main one the routes above and its buttons below. */
+const COVERED = { main: { top: 136, bottom: 72 }, small: { top: 0, bottom: 48 } };
 
 /** Draws a travel on one map, whose component provides it. */
 @Injectable()
