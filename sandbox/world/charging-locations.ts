@@ -5,7 +5,7 @@ import type { PaymentMode } from '@domain/charging/payment-mode';
 import type { Sent } from '../sent.ts';
 import { motorwayAreas, type MotorwayArea } from './geography/areas.ts';
 import { randomFrom, type Position } from './geography/geometry.ts';
-import { nearestNetworkPoint, network, type Junction, type Section } from './geography/network.ts';
+import { nearestNetworkPoint, network, type Section } from './geography/network.ts';
 import { towns, type Town } from './geography/places.ts';
 import { mapPicture } from './pictures.ts';
 import type { Placemark } from './placemarks.ts';
@@ -70,7 +70,7 @@ export const chargingLocations = part((): ChargingLocation[] => {
   const nearExits = network.sections.filter(isBeforeExit).map((section) => {
     const { name, position } = section.to;
     const aside: Position = [position[0] + 0.009, position[1] - 0.006];
-    const town = nearestTown(section.to);
+    const town = nearestTown(position);
     return {
       section,
       passedAt: position,
@@ -86,8 +86,8 @@ export const chargingLocations = part((): ChargingLocation[] => {
 const isBeforeExit = ({ class: roadClass, to, id }: Section): boolean =>
   roadClass === 'motorway' && to.kind === 'exit' && id % 4 === 0;
 
-function nearestTown({ position: [longitude, latitude] }: Junction): Town {
-  const away = ({ position }: Town): number => Math.hypot(position[0] - longitude, position[1] - latitude);
+export function nearestTown([longitude, latitude]: Position): Town {
+  const away = ({ position }: Town): number => (position[0] - longitude) ** 2 + (position[1] - latitude) ** 2;
   return townsOfFrance.reduce((best, town) => (away(town) < away(best) ? town : best));
 }
 

@@ -1,6 +1,7 @@
 import {
   chargingLocations,
   msps,
+  nearestTown,
   statusesOf,
   townsOfFrance,
   type ChargingLocation,
@@ -9,12 +10,11 @@ import {
 } from './charging-locations.ts';
 import { isWithin } from './geography/borders.ts';
 import { distanceBetween, randomFrom, type Position } from './geography/geometry.ts';
-import { network } from './geography/network.ts';
 import { allStreets } from './geography/streets.ts';
 
 const count = 30_000;
 /** Metres from one of a town to the next: on a map that shows the town none covers another. */
-const apart = 500;
+const apart = 700;
 const degree = 111_200;
 
 const networks = [
@@ -29,11 +29,12 @@ const networks = [
   { operator: 'Régie électrique', brand: 'Régie électrique' },
 ];
 
-/** How many of two hundred stations have a plug. */
+/** How many of two hundred stations have a plug. Most are slow, and show only on a map of their town. */
 const plugs = Object.entries({
-  'Type2 22': 84,
+  'Type2 22': 12,
   'Type2 11': 24,
-  'Type2 7': 20,
+  'Type2 7': 40,
+  'Type2 3': 52,
   'Type2cable 22': 12,
   'DomesticEF 3': 14,
   'ComboType2 50': 10,
@@ -90,19 +91,16 @@ function placesInTowns(random: Random): Place[] {
 const isApart = (a: Position, b: Position): boolean =>
   Math.abs(a[1] - b[1]) * degree > apart || distanceBetween(a, b) > apart;
 
-/** All over the country, within some kilometres of the roads that join the towns. */
+/** Evenly all over the country. */
 function placesInVillages(random: Random, length: number): Place[] {
-  const townAt = new Map(townsOfFrance.map((town) => [town.position, town]));
-  const roads = network.sections.flatMap(({ road, line, from, to }) => {
-    const [start, town] = [townAt.get(from.position), townAt.get(to.position)];
-    return start && town ? { name: `Halte ${road}`, address: `${road}, vers ${start.name}`, town, line } : [];
-  });
-  return Array.from({ length }, () => {
-    const { line, ...road } = oneOf(roads, random);
-    const onRoad = somewhereOn(line, random);
-    const aside = onRoad.map((degrees) => rounded(degrees + (random() - 0.5) / 4)) as Position;
-    return { ...road, position: isWithin(road.town.country, aside) ? aside : onRoad };
-  });
+  const places: Place[] = [];
+  while (places.length < length) {
+    const position: Position = [rounded(-5 + 15 * random()), rounded(41 + 10.5 * random())];
+    if (isWithin(townsOfFrance[0].country, position)) {
+      places.push({ name: 'Mairie', address: 'Place de la Mairie', town: nearestTown(position), position });
+    }
+  }
+  return places;
 }
 
 const oneOf = <T>(all: readonly T[], random: Random): T => all[Math.floor(random() * all.length)];
