@@ -32,6 +32,14 @@ for (const language of ['en', 'de', 'nl']) {
   test(`${language}.json has the keys and placeholders of fr.json`, () => {
     assert.deepEqual(placeholders(language), placeholders('fr'));
   });
+
+  test(`${language}.json has one blank between words, and no quotes or apostrophes of a typewriter`, () => {
+    const texts = Object.entries(textsOf(language));
+    assert.deepEqual(
+      texts.filter(([, text]) => /['"]| {2}/.test(text.replaceAll(/<[^>]*>/g, '|'))),
+      [],
+    );
+  });
 }
 
 test('no line ends between what belongs together ("npm run format" sees to it)', () => {
