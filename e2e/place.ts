@@ -133,7 +133,9 @@ export const zoomOf = (page: Page): Promise<number> =>
 
 /** Where the middle of the user's dot is on the screen. */
 export async function userAt(page: Page): Promise<number[]> {
-  const { x, y, width, height } = (await page.locator('.maplibregl-user-location-dot').boundingBox())!;
+  const dot = page.locator('.maplibregl-user-location-dot');
+  await expect(dot).toBeVisible();
+  const { x, y, width, height } = (await dot.boundingBox())!;
   return [Math.round(x + width / 2), Math.round(y + height / 2)];
 }
 

@@ -10,12 +10,11 @@ import {
 } from './charging-locations.ts';
 import { isWithin } from './geography/borders.ts';
 import { distanceBetween, randomFrom, type Position } from './geography/geometry.ts';
-import { allStreets } from './geography/streets.ts';
+import { allStreets, degree } from './geography/streets.ts';
 
 const count = 30_000;
 /** Metres from one of a town to the next: on a map that shows the town none covers another. */
 const apart = 700;
-const degree = 111_200;
 
 const networks = [
   { operator: 'EasyCharge', brand: 'EasyCharge' },
@@ -87,7 +86,7 @@ function placesInTowns(random: Random): Place[] {
   });
 }
 
-/** Most are told by their latitudes alone, which takes a tenth of the time. */
+/** The latitudes alone tell it of most, in a tenth of the time. */
 const isApart = (a: Position, b: Position): boolean =>
   Math.abs(a[1] - b[1]) * degree > apart || distanceBetween(a, b) > apart;
 

@@ -16,7 +16,8 @@ const streetNames = readData<{ common: string[]; own: Record<string, string[]> }
 
 /** Metres between two parallel streets. */
 const spacing = 210;
-const degree = 111_200;
+/** Metres from one degree of latitude to the next. */
+export const degree = 111_200;
 
 const greatestReach = 6000;
 
