@@ -22,7 +22,7 @@ import { LoggerService } from '@core/logging/logger.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { RoutingService } from '@core/routing/routing.service';
 import { TrackingService } from '@core/tracking/tracking.service';
-import { BatchPluginService } from '@domain/customer/batch-plugin.service';
+import type { BatchPluginService } from '@domain/customer/batch-plugin.service';
 import type { Profile } from '@domain/customer/profile';
 import { ProfileService } from '@domain/customer/profile.service';
 import type { AppUpdateService } from '@domain/updates/app-update.service';
@@ -51,7 +51,6 @@ const FIRST_PAINT_MS = 300;
 export class AppComponent {
   private readonly appInsightsService = inject(AppInsightsService);
   private readonly authService = inject(AuthService);
-  private readonly batchPluginService = inject(BatchPluginService);
   private readonly configService = inject(ConfigService);
   private readonly deviceService = inject(DeviceService);
   private readonly displayOptionsService = inject(DisplayOptionsService);
@@ -97,7 +96,6 @@ export class AppComponent {
     this.translateService.use(this.languageService.applySystemLanguage());
     this.displayOptionsService.getDisplayOptionsFromServer();
     void this.trackingService.initGTM(null);
-    void this.batchPluginService.init();
     void this.styleStatusBar();
     this.followAuthentication();
     this.followProfile();
@@ -112,6 +110,7 @@ export class AppComponent {
       .then(() =>
         Promise.all([
           this.guardTaps(),
+          this.loadBatchPluginService().then((service) => service.init()),
           this.initializeHighlights(),
           this.initializeBadgeActivation(),
           this.initializeNavigation(),
@@ -143,6 +142,11 @@ export class AppComponent {
   private async initializeNavigation(): Promise<void> {
     const { NavigationService } = await import('@domain/guidance/navigation.service');
     this.injector.get(NavigationService).init();
+  }
+
+  private async loadBatchPluginService(): Promise<BatchPluginService> {
+    const { BatchPluginService } = await import('@domain/customer/batch-plugin.service');
+    return this.injector.get(BatchPluginService);
   }
 
   private async loadAppUpdateService(): Promise<AppUpdateService> {
@@ -214,7 +218,7 @@ export class AppComponent {
   private async onActive(): Promise<void> {
     this.loggerService.info('App has become active');
     this.displayOptionsService.getDisplayOptionsFromServer();
-    void this.batchPluginService.start();
+    void this.loadBatchPluginService().then((service) => service.start());
     await this.configService.fetchAndApplyConfig();
     await this.checkUpdates();
   }
