@@ -1,5 +1,9 @@
 import type { CapacitorConfig } from '@capacitor/cli';
 
+/**
+ * The phone's shells build in each plugin that package.json lists, also `@capacitor/camera` and `@capacitor/status-bar`, of
+ * which no code imports anything: `src/plugins` registers them by name, with a type of its own.
+ */
 const config: CapacitorConfig = {
   appId: 'com.pelm.nav',
   appName: 'Pelm Nav',

@@ -48,6 +48,7 @@ const house = {
     'billing',
     'terms',
     'customer',
+    'updates',
   ],
   /** What may be loaded from above, with import(): it keeps the start small, but hides a dependency. */
   upward: [

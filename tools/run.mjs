@@ -1,4 +1,4 @@
-/** Sets the project up when needed, then runs a command with the tools and the Node version that the project brings. */
+/** Sets the project up when needed, then runs a command, if any, with the tools and the Node version that the project brings. */
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
@@ -19,6 +19,9 @@ if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== wanted) {
 }
 
 const [command, ...options] = process.argv.slice(2);
+if (!command) {
+  process.exit();
+}
 const child = spawn(command, options, {
   stdio: 'inherit',
   env: { ...process.env, PATH: `${process.cwd()}/node_modules/.bin:${process.env.PATH}` },

@@ -81,8 +81,11 @@ function objection({ floors, domains, upward }: House, from: Room, to: Room, isL
   if (to.floor === 'features') {
     return from.floor === 'features' ? 'feature' : isLazy ? null : 'eager';
   }
-  const areDomains = from.floor === 'domain' && to.floor === 'domain';
-  return areDomains && domains.indexOf(to.name) <= domains.indexOf(from.name) ? 'domain' : null;
+  if (from.floor !== 'domain' || to.floor !== 'domain') {
+    return null;
+  }
+  const [upper, lower] = [from, to].map(({ name }) => domains.indexOf(name));
+  return upper >= 0 && upper < lower ? null : 'domain';
 }
 
 function roomOf(path: string): Room {

@@ -51,6 +51,7 @@ const IMPORTS: [file: string, code: string, ...problems: string[]][] = [
   ['domain/places/a.ts', "import { B } from '@domain/travel/b';", 'domain'],
   ['domain/places/a.ts', "const load = () => import('@domain/travel/b');", 'domain'],
   ['domain/travel/a.ts', "import { B } from '@domain/unlisted/b';", 'domain'],
+  ['domain/unlisted/a.ts', "import { B } from '@domain/places/b';", 'domain'],
 ];
 
 for (const [file, code, ...problems] of IMPORTS) {
