@@ -14,7 +14,7 @@ import { IonTabBar } from '@ionic/angular/ion-tab-bar';
       <ion-router-outlet
         #outlet
         tabs="true"
-        (stackWillChange)="onStackWillChange($event)"
+        (stackWillChange)="layOut($event.enteringView.element); onStackWillChange($event)"
         (stackDidChange)="onStackDidChange($event)"
       />
     </div>
@@ -27,12 +27,19 @@ import { IonTabBar } from '@ionic/angular/ion-tab-bar';
       display: flex;
       flex-direction: column;
       contain: layout size style;
+      container-type: size;
     }
 
     .tabs-inner {
       position: relative;
+      z-index: 1;
       flex: 1;
       contain: layout size style;
+    }
+
+    :host ::ng-deep .over-tabs {
+      bottom: auto;
+      height: 100cqh;
     }
   `,
 })
@@ -42,4 +49,9 @@ export class TabContainerComponent extends IonTabs {
   @ContentChildren(IonTabBar) override tabBars!: QueryList<IonTabBar>;
   /** Tabs without routes; there are none. */
   override tabs = new QueryList<IonTab>();
+
+  /** A page that hides the tab bar comes and goes over it: the page beside it keeps its height. */
+  protected layOut(page: HTMLElement): void {
+    page.classList.toggle('over-tabs', !!this.outlet.activatedRouteData['hideTabs']);
+  }
 }
