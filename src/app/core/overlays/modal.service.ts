@@ -91,6 +91,9 @@ export class ModalService {
         const modal = await controller.create({ component: type, componentProps: inputs, ...options });
         const dismissed = modal.onDidDismiss<AnswerOf<C>>().finally(forget);
         await modal.present();
+        if (options.cssClass === 'pop-in-modal') {
+          (await import('./slide-sheet')).slideSheet(modal);
+        }
         if (isTracked) {
           this.appInsightsService.startTrackModal(modal);
           void dismissed.then(() => this.appInsightsService.stopTrackModal(modal));

@@ -1,4 +1,6 @@
-import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { Component, DestroyRef, ElementRef, afterRenderEffect, computed, inject, signal } from '@angular/core';
+
+import { slideRoom } from './slide-room';
 
 /** In milliseconds. */
 export const AnimationTimes = {
@@ -17,63 +19,58 @@ export type FoldState = 'closed' | 'open' | 'openWithText';
  */
 @Component({
   selector: 'app-fold',
-  template: `<div><ng-content /></div>`,
+  template: `<ng-content />`,
   styles: `
     :host {
-      display: grid;
-      grid-template-rows: 1fr;
+      display: flow-root;
       opacity: 0;
-      transition: 0ms ease-in-out;
-      transition-property: grid-template-rows, opacity, visibility;
-    }
-    :host(.closed) {
-      grid-template-rows: 0fr;
-      visibility: hidden;
+      transition: opacity ease-in-out;
     }
     :host(.openWithText) {
       opacity: 1;
     }
-    :host(:not(.openWithText)) > div {
-      overflow: hidden;
-    }
-    div {
-      min-height: 0;
-    }
   `,
-  host: { '[class]': 'state()', '[style.transition-duration.ms]': 'duration()' },
+  host: {
+    style: 'display: none',
+    '[class]': 'state()',
+    '[style.transition-duration.ms]': 'opacityAnimationTime',
+  },
 })
 export class FoldComponent {
   readonly state = signal<FoldState>('closed');
   /** Also while it is on its way there. */
   readonly isOpen = signal(false);
 
-  protected readonly duration = signal(0);
+  protected readonly opacityAnimationTime = opacityAnimationTime;
+  private readonly hasRoom = computed(() => this.state() !== 'closed');
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterRenderEffect(() => {
+      const hasRoom = this.hasRoom();
+      if (hasRoom || element.checkVisibility()) {
+        void slideRoom(element, hasRoom, hasRoom ? openAnimationTime : closeAnimationTime);
+      }
+    });
     inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
   }
 
   open(): void {
     this.isOpen.set(true);
-    this.move(openAnimationTime, 'openWithText', opacityAnimationTime);
+    this.move('openWithText', openAnimationTime);
   }
 
   close(): void {
     this.isOpen.set(false);
-    this.move(opacityAnimationTime, 'closed', closeAnimationTime);
+    this.move('closed', opacityAnimationTime);
   }
 
   /** Both ways lead through the open state without words. */
-  private move(firstDuration: number, end: FoldState, endDuration: number): void {
+  private move(end: FoldState, duration: number): void {
     const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
     clearTimeout(this.timer);
-    this.enter('open', firstDuration);
-    this.timer = setTimeout(() => this.enter(end, endDuration), isStill ? 0 : firstDuration);
-  }
-
-  private enter(state: FoldState, duration: number): void {
-    this.state.set(state);
-    this.duration.set(duration);
+    this.state.set('open');
+    this.timer = setTimeout(() => this.state.set(end), isStill ? 0 : duration);
   }
 }

@@ -1,5 +1,6 @@
 import { FocusKeyManager } from '@angular/cdk/a11y';
 import {
+  type AnimationCallbackEvent,
   Component,
   ElementRef,
   computed,
@@ -15,8 +16,11 @@ import {
 } from '@angular/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
+import { slideRoom } from '@kit/fold/slide-room';
 
 import type { SelectConfig, SelectOption } from './select-config';
+
+const SLIDE_MS = 250;
 
 let count = 0;
 
@@ -63,10 +67,10 @@ export class SelectComponent {
       untracked(() => {
         this.keys = new FocusKeyManager(choices).withHomeAndEnd().withTypeAhead();
         const active = Math.max(0, this.found().indexOf(this.getSelectedOption()!));
-        if (this.selectConfig().search) {
-          this.keys.updateActiveItem(active); // the focus may be in the field
-        } else {
-          this.keys.setActiveItem(active);
+        this.keys.updateActiveItem(active);
+        if (!this.selectConfig().search) {
+          // The list slides into sight.
+          this.choices()[active]?.nativeElement.focus({ preventScroll: true });
         }
       });
     });
@@ -97,8 +101,16 @@ export class SelectComponent {
   protected close(): void {
     if (this.isOpen()) {
       this.isOpen.set(false);
-      this.opener().nativeElement.focus();
+      this.opener().nativeElement.focus({ preventScroll: true });
     }
+  }
+
+  protected slideIn({ target }: AnimationCallbackEvent): void {
+    void slideRoom(target as HTMLElement, true, SLIDE_MS);
+  }
+
+  protected slideOut({ target, animationComplete }: AnimationCallbackEvent): void {
+    void slideRoom(target as HTMLElement, false, SLIDE_MS).then(animationComplete);
   }
 
   /** Without a target the window has lost the focus, not the select. */
