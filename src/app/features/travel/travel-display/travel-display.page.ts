@@ -157,10 +157,15 @@ export default class TravelDisplayPage {
   );
 
   /** The loader that the travel's creation has left open covers the page until it can be read. */
-  private isCovered = this.travelLoaderService.isTravelLoaderModalOpen();
-  protected readonly isLoading = signal(!this.isCovered);
+  private readonly isCovered = signal(this.travelLoaderService.isTravelLoaderModalOpen());
+  protected readonly isLoading = signal(!this.isCovered());
   private readonly hasMapFailed = signal(false);
   protected readonly hasFailed = computed(() => this.travel() === null || this.hasMapFailed());
+  /** Not while the creation's loader says the same; once it was needed it stays, as it leaves in its own time. */
+  protected readonly hasLoader = linkedSignal<boolean, boolean>({
+    source: () => !this.isCovered() && (this.isLoading() || this.hasFailed()),
+    computation: (isNeeded, previous) => isNeeded || !!previous?.value,
+  });
 
   /** How far the cards have risen over the map: 1 from when the sheet sticks under the header. */
   protected readonly rise = signal(0);
@@ -173,13 +178,13 @@ export default class TravelDisplayPage {
 
   constructor() {
     this.countVisit();
-    if (this.isCovered) {
+    if (this.isCovered()) {
       this.travelLoaderService.updateAction(TravelLoaderAction.Read);
     }
     this.travelLoaderService
       .listenToModalAction(TravelLoaderAction.Read)
       .pipe(
-        filter(() => this.isCovered),
+        filter(() => this.isCovered()),
         takeUntilDestroyed(),
       )
       .subscribe(() => this.retry());
@@ -198,7 +203,7 @@ export default class TravelDisplayPage {
       )
       .subscribe(() => this.uncover());
     effect(() => {
-      if (this.hasFailed() && this.isCovered) {
+      if (this.hasFailed() && this.isCovered()) {
         this.travelLoaderService.updateStatus(TravelLoaderStatus.Error);
       }
     });
@@ -253,7 +258,7 @@ export default class TravelDisplayPage {
 
   /** What has failed stays covered until it is there. */
   protected retry(): void {
-    if (this.isCovered) {
+    if (this.isCovered()) {
       this.travelLoaderService.updateStatus(TravelLoaderStatus.Loading);
     } else {
       this.isLoading.set(true);
@@ -287,8 +292,8 @@ export default class TravelDisplayPage {
 
   private uncover(): void {
     this.isLoading.set(false);
-    if (this.isCovered) {
-      this.isCovered = false;
+    if (this.isCovered()) {
+      this.isCovered.set(false);
       void this.travelLoaderService.closeTravelLoaderModal();
     }
   }
