@@ -17,5 +17,6 @@ globalThis.ResizeObserver ??= class {
   unobserve(): void {}
   disconnect(): void {}
 };
+Element.prototype.getAnimations ??= () => [];
 URL.createObjectURL = () => 'blob:test';
 Object.defineProperty(globalThis, 'crypto', { value: process.getBuiltinModule('crypto').webcrypto });

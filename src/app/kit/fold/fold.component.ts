@@ -49,7 +49,7 @@ export class FoldComponent {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterRenderEffect(() => {
       const hasRoom = this.hasRoom();
-      if (hasRoom || element.checkVisibility()) {
+      if (hasRoom || element.style.display !== 'none') {
         void slideRoom(element, hasRoom, hasRoom ? openAnimationTime : closeAnimationTime);
       }
     });

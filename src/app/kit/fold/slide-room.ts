@@ -12,16 +12,16 @@ interface Box {
  * grow and shrink with it. Afterwards as much as possible of the box around it is in sight.
  */
 export async function slideRoom(element: HTMLElement, isShown: boolean, duration: number): Promise<void> {
-  element.getAnimations?.().forEach((animation) => animation.cancel());
+  element.getAnimations().forEach((animation) => animation.cancel());
   const page = scrollingPage(element);
   const boxes = boxesIn(page.content, element);
-  const show = (isShown: boolean): void => void (element.style.display = isShown ? '' : 'none');
+  const display = (isDisplayed: boolean): void => void (element.style.display = isDisplayed ? '' : 'none');
   const measure = () => new Map(boxes.map((box) => [box.element, box.element.getBoundingClientRect()]));
 
-  show(!isShown);
+  display(!isShown);
   const start = page.area.scrollTop;
   const before = measure();
-  show(isShown);
+  display(isShown);
   reveal(element.parentElement!, page.area);
   const end = page.area.scrollTop;
   const after = measure();
@@ -32,28 +32,27 @@ export async function slideRoom(element: HTMLElement, isShown: boolean, duration
   const [folded, open] = isShown ? [before, after] : [after, before];
   const offset = (box: HTMLElement) => folded.get(box)!.top - open.get(box)!.top;
   const timing: KeyframeAnimationOptions = {
-    ...{ duration, easing: 'ease-in-out', fill: 'both' },
+    duration,
+    easing: 'ease-in-out',
+    fill: 'both',
     direction: isShown ? 'normal' : 'reverse',
   };
   const animations = boxes.flatMap(({ element: box, holder }) => {
     const offsetY = box === element ? 0 : offset(box) - (holder ? offset(holder) : 0);
-    const cut = box.contains(element) ? open.get(box)!.height - folded.get(box)!.height : 0;
-    const clips = [`inset(-${SHADOW}px -${SHADOW}px ${cut}px)`, `inset(-${SHADOW}px)`];
+    const growth = box.contains(element) ? open.get(box)!.height - folded.get(box)!.height : 0;
     return [
-      ...(offsetY
-        ? [box.animate({ transform: [`translateY(${offsetY}px)`, 'none'] }, { ...timing, composite: 'add' })]
-        : []),
-      ...(cut > 0 ? [box.animate({ clipPath: clips }, timing)] : []),
+      ...(offsetY ? [box.animate(moved(offsetY), { ...timing, composite: 'add' })] : []),
+      ...(growth ? [box.animate(isShown ? lifted(box) : cut(growth), timing)] : []),
     ];
   });
   if (!isShown) {
-    show(true);
+    display(true);
     page.area.scrollTop = start;
   }
   try {
     await Promise.all(animations.map(({ finished }) => finished));
     if (!isShown && element.isConnected) {
-      show(false);
+      display(false);
       page.area.scrollTop = end;
     }
   } catch {
@@ -62,6 +61,18 @@ export async function slideRoom(element: HTMLElement, isShown: boolean, duration
     animations.forEach((animation) => animation.cancel());
   }
 }
+
+/** Added to what the page itself moves. */
+const moved = (offsetY: number): PropertyIndexedKeyframes => ({ transform: [`translateY(${offsetY}px)`, 'none'] });
+
+/** What a tap has opened takes the next tap at once: the rest slides out from under it. */
+const lifted = (box: Element): PropertyIndexedKeyframes =>
+  getComputedStyle(box).position === 'static' ? { position: ['relative', 'relative'], zIndex: [1, 1] } : {};
+
+/** What follows slides over the lower end of the box. */
+const cut = (height: number): PropertyIndexedKeyframes => ({
+  clipPath: [`inset(-${SHADOW}px -${SHADOW}px ${height}px)`, `inset(-${SHADOW}px)`],
+});
 
 /** What scrolls around the element, and the element that holds what is scrolled: Ionic parts them. */
 function scrollingPage(element: HTMLElement): { area: Element; content: Element } {
