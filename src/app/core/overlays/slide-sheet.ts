@@ -30,7 +30,12 @@ export function slideSheet(modal: HTMLElement): void {
       animation.cancel();
     };
   };
-  new MutationObserver(slide).observe(content, { attributes: true, characterData: true, childList: true, subtree: true });
+  new MutationObserver(slide).observe(content, {
+    attributes: true,
+    characterData: true,
+    childList: true,
+    subtree: true,
+  });
   // A picture that arrives changes the height without a change of the document.
   new ResizeObserver(() => (drawn = content.offsetHeight)).observe(content);
 }
