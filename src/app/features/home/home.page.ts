@@ -82,6 +82,10 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
   protected readonly isCustomerUnpaidOrUnsubscribed = computed(
     () => this.isCustomerUnsubscribed() || this.profileService.isCustomerStatusUnpaid(this.customer()),
   );
+  /** Known before a plan is chosen, so that its cards come together. */
+  protected readonly displayPelmTeamHomeBlock = toSignal(this.profileService.getPelmTeamActive(), {
+    initialValue: false,
+  });
 
   /** What is known from before the sign-in is no answer for who has signed in. */
   private readonly plans = toSignal(

@@ -9,6 +9,7 @@ import type { ChartPart } from '@kit/chart/chart-part';
 import { ChartComponent } from '@kit/chart/chart.component';
 import { PriceComponent } from '@kit/price/price.component';
 import { ServiceUnavailableComponent } from '@kit/service-unavailable/service-unavailable.component';
+import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
 
 /** What the month has cost so far, and how much of it for tolls and for parking. */
 @Component({
@@ -19,6 +20,7 @@ import { ServiceUnavailableComponent } from '@kit/service-unavailable/service-un
     MonthWithAmountComponent,
     PriceComponent,
     ServiceUnavailableComponent,
+    SkeletonBlockComponent,
     TranslatePipe,
   ],
   templateUrl: './pending-transactions-totals.component.html',

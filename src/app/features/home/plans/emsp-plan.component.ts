@@ -1,11 +1,9 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Component, computed, input } from '@angular/core';
 
 import { TransactionType } from '@domain/billing/transaction-type';
 import { EmspPlanStatus } from '@domain/customer/emsp-plan-status';
 import type { Plan } from '@domain/customer/plan';
-import { ProfileService } from '@domain/customer/profile.service';
 import { PromotionButtonComponent } from '@domain/options/promotion-button.component';
 
 import { SingleBadgeComponent } from '../badges/single-badge.component';
@@ -32,15 +30,13 @@ import { PelmElectricPassNotSentComponent } from '../offers/pelm-electric-pass-n
   styleUrl: './plan-cards.scss',
 })
 export class EmspPlanComponent {
-  private readonly profileService = inject(ProfileService);
-
   readonly selectedPlan = input.required<Plan>();
   readonly loadingPlan = input(true);
   readonly isCustomerUnpaidOrUnsubscribed = input(false);
+  readonly displayPelmTeamHomeBlock = input(false);
 
   protected readonly screenName = '/accueil';
   protected readonly TransactionType = TransactionType;
   protected readonly EmspPlanStatus = EmspPlanStatus;
-  protected readonly displayPelmTeamHomeBlock = toSignal(this.profileService.getPelmTeamActive());
   protected readonly firstPassNumber = computed(() => this.selectedPlan().passes[0]?.number ?? '');
 }

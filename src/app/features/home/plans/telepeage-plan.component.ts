@@ -10,7 +10,6 @@ import { SponsoringPromoComponent } from '@domain/customer/account/sponsoring-pr
 import type { Plan } from '@domain/customer/plan';
 import { PlanType } from '@domain/customer/plan-type';
 import type { Profile } from '@domain/customer/profile';
-import { ProfileService } from '@domain/customer/profile.service';
 import { OptionDovelSummaryComponent } from '@domain/options/option-dovel-summary.component';
 import { PromotionButtonComponent } from '@domain/options/promotion-button.component';
 import { NewsComponent } from '@kit/news/news.component';
@@ -53,7 +52,6 @@ import { UnpaidBannerComponent } from './unpaid-banner.component';
 })
 export class TelepeagePlanComponent {
   private readonly displayOptionsService = inject(DisplayOptionsService);
-  private readonly profileService = inject(ProfileService);
 
   readonly selectedPlan = input.required<Plan>();
   readonly loadingPlan = input(true);
@@ -61,6 +59,7 @@ export class TelepeagePlanComponent {
   readonly isCustomerUnsubscribed = input(false);
   readonly isCustomerUnpaidOrUnsubscribed = input(false);
   readonly hasUnpaidElectric = input(false);
+  readonly displayPelmTeamHomeBlock = input(false);
 
   protected readonly screenName = '/accueil';
   protected readonly TransactionType = TransactionType;
@@ -71,6 +70,5 @@ export class TelepeagePlanComponent {
       map(({ newsMessages }) => this.displayOptionsService.getPageMessage(newsMessages, NewsMessageDestination.Home)),
     ),
   );
-  protected readonly displayPelmTeamHomeBlock = toSignal(this.profileService.getPelmTeamActive());
   protected readonly firstBadgeNumber = computed(() => this.selectedPlan().badges[0]?.number ?? '');
 }
