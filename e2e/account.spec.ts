@@ -17,7 +17,7 @@ test('the account page leads customers to everything about their account', async
   await openAccount(page);
   const account = page.locator('app-account');
   await expect(account.getByRole('heading', { name: 'Bonjour Hugo' })).toBeVisible();
-  await expect(page.locator('ion-tab-bar')).toBeHidden();
+  await expect(page.locator('ion-tab-bar')).toHaveAttribute('inert');
 
   for (const [name, address] of [
     ['Mes préférences de communication', /\/preferences\/?\?token=public-20417738$/],

@@ -101,6 +101,7 @@ test('a long list holds only the travels near the screen, and stays still while 
   await expect(page).toHaveURL('/tabs/motorway');
   await visit('/travel/my-travels');
   await expect(cards(page).first()).toBeVisible();
+  await pageStands(page);
 
   const { most, jump } = await page.locator('cdk-virtual-scroll-viewport').evaluate(async (list) => {
     const rows = () =>
