@@ -1,6 +1,5 @@
 import { FocusKeyManager } from '@angular/cdk/a11y';
 import {
-  type AnimationCallbackEvent,
   Component,
   ElementRef,
   computed,
@@ -16,18 +15,16 @@ import {
 } from '@angular/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
-import { slideRoom } from '@kit/fold/slide-room';
+import { UnfoldDirective } from '@kit/fold/unfold.directive';
 
 import type { SelectConfig, SelectOption } from './select-config';
-
-const SLIDE_MS = 250;
 
 let count = 0;
 
 /** A dropdown whose options have room for a picture and a description. The keyboard moves in it as in a native one. */
 @Component({
   selector: 'app-select',
-  imports: [IonIcon],
+  imports: [IonIcon, UnfoldDirective],
   templateUrl: './select.component.html',
   styleUrl: './select.component.scss',
   host: {
@@ -103,14 +100,6 @@ export class SelectComponent {
       this.isOpen.set(false);
       this.opener().nativeElement.focus({ preventScroll: true });
     }
-  }
-
-  protected slideIn({ target }: AnimationCallbackEvent): void {
-    void slideRoom(target as HTMLElement, true, SLIDE_MS);
-  }
-
-  protected slideOut({ target, animationComplete }: AnimationCallbackEvent): void {
-    void slideRoom(target as HTMLElement, false, SLIDE_MS).then(animationComplete);
   }
 
   /** Without a target the window has lost the focus, not the select. */
