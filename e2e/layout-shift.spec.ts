@@ -50,7 +50,7 @@ const CASES: Case[] = [
       await page.locator('app-plan-slider').getByRole('button', { name: 'Pass Pelm' }).click();
     },
     tap: (page) => page.locator('app-home app-charging-transaction').getByRole('button', { expanded: false }),
-    done: (page) => page.locator('app-home').getByRole('button', { name: "Coût de l'énergie" }),
+    done: (page) => page.getByRole('button', { name: 'Voir mes recharges' }),
   },
 ];
 

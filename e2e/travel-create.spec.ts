@@ -76,6 +76,8 @@ test('a travel with a stop: by suggestion, by current position, by recent search
   await create(page);
   await expect(page).toHaveURL(/\/travel\/\d+$/);
   await expect(page.locator('app-travel-loader')).toHaveCount(0);
+  // The page has none of its own that would say the same again.
+  await expect(page.locator('app-travel-display app-pelm-loader')).toHaveCount(0);
   const [{ body }, second] = await creations(sandbox);
   expect((body as { travelPoints: Point[] }).travelPoints.map(({ name }) => name)).toEqual([
     expect.stringContaining('Valence'),
