@@ -2,14 +2,17 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import {
-  BehaviorSubject,
   type Observable,
+  Subject,
   combineLatest,
+  distinctUntilChanged,
   filter,
   firstValueFrom,
   map,
   of,
+  scan,
   shareReplay,
+  startWith,
   switchMap,
   withLatestFrom,
 } from 'rxjs';
@@ -41,19 +44,19 @@ export interface PaidOption {
   type: OptionType;
   isEnabled: Observable<boolean>;
   isEligible: (profile: Profile) => boolean | undefined;
-  /** Whether a subscription in this state is still shown. */
+  /** Whether the customer still sees a subscription in this state. */
   isShown: (subscription: SubscribedOption) => boolean;
 }
 
 export interface PaidOptionState {
-  /** Also while the option is switched off. */
+  /** What the customer has, also while the option is switched off. */
   subscription: Observable<SubscribedOption | null>;
-  /** An order has left, and the plans that are known are from before: nobody may order again. */
+  /** An order has left, and the plans that are known are from before it: nobody may order again. */
   isOrdered: Observable<boolean>;
   canOffer: Observable<boolean>;
   /** The subscription, where it may be shown. */
   feature: Observable<SubscribedOption | false>;
-  /** Also for a link that comes before anything is known. Who has no profile is not eligible. */
+  /** Asks the back end, for links that come before anything is known. Who has no profile is not eligible. */
   readAnew: () => Promise<{ isEnabled: boolean; isEligible: boolean; subscription: SubscribedOption | null }>;
 }
 
@@ -73,8 +76,13 @@ export class PaidOptionsService {
   private readonly toastMessageService = inject(ToastMessageService);
   private readonly translateService = inject(TranslateService);
 
-  /** Plans that could not be read change nothing, and who asks while they load anew gets what is known. */
-  private readonly plans = this.authService.getAuthenticationStatus().pipe(
+  /** Tells of each order that leaves (true), and of each that the back end has refused (false). */
+  private readonly ordered = new Subject<Partial<Record<OptionType, boolean>>>();
+  /**
+   * The customer's plans, and the options that were ordered since they were read: newer plans tell what came of the orders.
+   * Plans that could not be read change nothing, and who asks while they load anew gets what is known.
+   */
+  private readonly known = this.authService.getAuthenticationStatus().pipe(
     filter((status) => status !== null),
     switchMap((status) =>
       status === AuthenticationStatus.CONNECTED
@@ -84,37 +92,38 @@ export class PaidOptionsService {
           )
         : of(null),
     ),
+    distinctUntilChanged(),
+    switchMap((plans) =>
+      this.ordered.pipe(
+        scan((all, change) => ({ ...all, ...change })),
+        startWith<Partial<Record<OptionType, boolean>>>({}),
+        map((ordered) => ({ plans, ordered })),
+      ),
+    ),
     shareReplay(1),
   );
-  /** The plans from before the last order of each option. */
-  private readonly plansBefore = new BehaviorSubject<Partial<Record<OptionType, Plan[] | null>>>({});
-  /** On their way for the customer who is signed in. */
+  /** The orders that are on their way for the customer who is signed in. */
   private orders = new Map<OptionType, Promise<SubscribedOption | null>>();
 
   constructor() {
     this.authService
       .getAuthenticationStatus()
       .pipe(filter((status) => status === AuthenticationStatus.NOT_CONNECTED))
-      .subscribe(() => {
-        this.orders = new Map();
-        this.plansBefore.next({});
-      });
+      .subscribe(() => (this.orders = new Map()));
     void App.addListener('appStateChange', ({ isActive }) => isActive && this.refreshExpired());
   }
 
   follow({ type, isEnabled, isEligible, isShown }: PaidOption): PaidOptionState {
-    const isOrdered = combineLatest([this.plans, this.plansBefore]).pipe(
-      map(([plans, before]) => !!plans && plans === before[type]),
-    );
-    const subscription = combineLatest([this.plans, isOrdered]).pipe(
-      map(([plans, isOrdered]) => {
-        const option = plans && findOption(plans, type);
-        return option && { ...option, isExtendable: option.isExtendable && !isOrdered };
+    const isOrdered = this.known.pipe(map(({ plans, ordered }) => !!plans && !!ordered[type]));
+    const subscription = this.known.pipe(
+      map(({ plans, ordered }) => {
+        const option = findOption(plans, type);
+        return option && { ...option, isExtendable: option.isExtendable && !ordered[type] };
       }),
     );
     // Whose plans are not known may have it already.
-    const canOrder = combineLatest([this.plans, isOrdered]).pipe(
-      map(([plans, isOrdered]) => !!plans && !isOrdered && !findOption(plans, type)),
+    const canOrder = this.known.pipe(
+      map(({ plans, ordered }) => !!plans && !ordered[type] && !findOption(plans, type)),
     );
     return {
       subscription,
@@ -166,40 +175,61 @@ export class PaidOptionsService {
   }
 
   private async place(type: OptionType, days?: DateInterval): Promise<SubscribedOption | null> {
-    const name = type.replace('Option', 'option ');
     const { orders } = this;
-    const planOfTap = findTollPlan(await firstValueFrom(this.plans));
-    const isEnabled =
-      type === OptionType.OptionDovel
-        ? this.configService.getOptionDovelEnabled(true)
-        : this.configService.getOptionTavikEnabled(true);
-    if (!(await firstValueFrom(isEnabled))) {
-      throw new Error(`Refused to subscribe to ${name} because feature is disabled`);
+    const planOfTap = findTollPlan((await firstValueFrom(this.known)).plans);
+    if (!(await this.isEnabled(type))) {
+      throw refusal(type, 'feature is disabled');
     }
-    const isUnsettled = (await firstValueFrom(this.plans)) === this.plansBefore.value[type];
-    const earlier = isUnsettled && (await this.findOrdered(type));
-    if (earlier) {
-      return earlier;
+    const unsettled = await this.findUnsettled(type);
+    if (unsettled) {
+      return unsettled;
     }
     const plans = (await firstValueFrom(this.planService.getPlans())).plans ?? (await this.planService.readAnew());
+    if (orders !== this.orders || (planOfTap && !isSamePlan(planOfTap, findTollPlan(plans)))) {
+      throw refusal(type, 'the customer or the plan is another one by now');
+    }
+    return this.findOwned(plans, type, days) ?? this.orderAnew(plans, type, days);
+  }
+
+  private isEnabled(type: OptionType): Promise<boolean> {
+    return firstValueFrom(
+      type === OptionType.OptionDovel
+        ? this.configService.getOptionDovelEnabled(true)
+        : this.configService.getOptionTavikEnabled(true),
+    );
+  }
+
+  /** What came of an earlier order of which the known plans do not tell yet. */
+  private async findUnsettled(type: OptionType): Promise<SubscribedOption | null> {
+    const { plans, ordered } = await firstValueFrom(this.known);
+    return ordered[type] ? this.findOrdered(type, findOption(plans, type)) : null;
+  }
+
+  /** What the customer has already and cannot extend: a page that did not hear of it has offered it again. */
+  private findOwned(plans: Plan[] | null, type: OptionType, days?: DateInterval): SubscribedOption | null {
+    const option = findOption(plans, type);
+    if (!option || option.isExtendable) {
+      return null;
+    }
+    const isForOtherDays =
+      days && option.startDate && !this.timeService.isSameDay(this.timeService.parseISO(option.startDate), days.start);
+    if (isForOtherDays) {
+      throw refusal(type, 'the customer has it for other days');
+    }
+    return option;
+  }
+
+  private async orderAnew(
+    plans: Plan[] | null,
+    type: OptionType,
+    days?: DateInterval,
+  ): Promise<SubscribedOption | null> {
+    const name = nameOf(type);
     const plan = findTollPlan(plans);
-    if (orders !== this.orders || (planOfTap && !isSamePlan(planOfTap, plan))) {
-      throw new Error(`Refused to subscribe to ${name} because the customer or the plan is another one by now`);
-    }
-    const owned = findOption(plans ?? [], type);
-    if (owned && !owned.isExtendable) {
-      // Ordered before, by a page that did not hear of it.
-      const isForOtherDays =
-        days && owned.startDate && !this.timeService.isSameDay(this.timeService.parseISO(owned.startDate), days.start);
-      if (isForOtherDays) {
-        throw new Error(`Refused to subscribe to ${name} because the customer has it for other days`);
-      }
-      return owned;
-    }
     if (!plan) {
       throw new Error(`Failed to subscribe to ${name}, planService.getDefaultPlan.)`);
     }
-    this.setPlansBefore(type, plans);
+    this.ordered.next({ [type]: true });
     const failure = await this.send({
       planId: plan.id,
       customerReference: plan.customerReference,
@@ -208,22 +238,23 @@ export class PaidOptionsService {
       endDate: days ? this.timeService.endOfDay(days.end).toISOString() : null,
     });
     const isRefused = failure?.error === REFUSAL;
-    // Otherwise it may have been taken, now or before, whatever came back.
-    const option = isRefused ? null : await this.findOrdered(type);
+    // Unless it was refused, the order may have been taken, now or before, whatever came back.
+    const option = isRefused ? null : await this.findOrdered(type, findOption(plans, type));
     if (failure && !option) {
       if (isRefused) {
-        this.setPlansBefore(type, null);
+        this.ordered.next({ [type]: false });
       }
       throw new Error(`Failed to subscribe to ${name} (HTTP POST operation failed.)`, { cause: failure.error });
     }
     if (!option) {
-      this.setPlansBefore(type, await firstValueFrom(this.plans));
+      // The plans that were read meanwhile are still from before the order.
+      this.ordered.next({ [type]: true });
       this.loggerService.error(`Subscribed to ${name} successfully but failed to retrieve updated plan/subscription`);
     }
     return option;
   }
 
-  /** The failure, if there is one. */
+  /** Answers the failure, if there is one. */
   private async send(order: OptionSubscription): Promise<{ error: unknown } | null> {
     try {
       await firstValueFrom(this.serviceApiBffService.postSubscribe(order));
@@ -233,19 +264,14 @@ export class PaidOptionsService {
     }
   }
 
-  /** What the last order has changed; null when that was nothing, or cannot be read. */
-  private async findOrdered(type: OptionType): Promise<SubscribedOption | null> {
-    const before = findOption(this.plansBefore.value[type] ?? [], type);
-    const option = findOption((await this.planService.readAnew()) ?? [], type);
+  /** What an order has made of the option from before; null when that was nothing, or cannot be read. */
+  private async findOrdered(type: OptionType, before: SubscribedOption | null): Promise<SubscribedOption | null> {
+    const option = findOption(await this.planService.readAnew(), type);
     const isAsBefore = !!before && option?.endDate === before.endDate;
     return isAsBefore ? null : option;
   }
 
-  private setPlansBefore(type: OptionType, plans: Plan[] | null): void {
-    this.plansBefore.next({ ...this.plansBefore.value, [type]: plans });
-  }
-
-  /** The answer is for all options: it is given only once. */
+  /** The profile cache says only once that it has expired, so this service asks it for all options. */
   private refreshExpired(): void {
     if (this.profileCacheService.isProfileCacheExpired()) {
       void firstValueFrom(this.configService.getPelmConfig(true));
@@ -254,11 +280,16 @@ export class PaidOptionsService {
   }
 }
 
-/** Paid options belong to the customer's first one. */
+const nameOf = (type: OptionType): string => type.replace('Option', 'option ');
+
+const refusal = (type: OptionType, reason: string): Error =>
+  new Error(`Refused to subscribe to ${nameOf(type)} because ${reason}`);
+
+/** Paid options belong to the customer's first toll plan. */
 const findTollPlan = (plans: Plan[] | null): Plan | undefined => plans?.find(({ type }) => type === PlanType.Telepeage);
 
-function findOption(plans: Plan[], type: OptionType): SubscribedOption | null {
-  const [subscription] = plans
+function findOption(plans: Plan[] | null, type: OptionType): SubscribedOption | null {
+  const [subscription] = (plans ?? [])
     .filter((plan) => plan.type === PlanType.Telepeage)
     .flatMap(({ name, options }) =>
       options.filter((option) => option.type === type).map((option) => ({ ...option, planName: name })),
