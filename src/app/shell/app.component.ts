@@ -35,10 +35,10 @@ import { PushNotificationService } from './push/push-notification.service';
 /** False in optimised builds. */
 declare const ngDevMode: unknown;
 
-/** Until then a slow phone shows the first page, if nothing else keeps it busy. */
+/** A slow phone shows the first page within this time, if nothing else keeps it busy. */
 const FIRST_PAINT_MS = 300;
 
-/** Starts every long-lived service, in an order on which some of them rely, and follows the app's life. */
+/** Starts every long-lived service, and follows the app's life. */
 @Component({
   selector: 'app-root',
   imports: [IonApp, IonRouterOutlet],
@@ -69,6 +69,8 @@ export class AppComponent {
   private readonly translateService = inject(TranslateService);
 
   private appStateChangeHandle?: Promise<PluginListenerHandle>;
+  /** The way to the first page, once it has begun. */
+  private firstPage?: Promise<void>;
 
   constructor() {
     inject(BackButtonService);
@@ -79,17 +81,36 @@ export class AppComponent {
     inject(DestroyRef).onDestroy(async () => (await this.appStateChangeHandle)?.remove());
   }
 
+  /**
+   * The order of the steps matters: the servers answer while the app starts, the first page finds its texts and the link that
+   * has opened the app, and what it can do without never delays it.
+   */
   private async initializeApp(): Promise<void> {
     await this.platform.ready();
+    const configuration = this.askServers();
+    this.startServices();
+    this.followEvents();
+    this.firstPage = this.showFirstPage();
+    void this.startRest(this.firstPage);
+    // The soft update looks at the page that is shown; the forced one may mend what keeps a page from showing.
+    await configuration;
+    await this.firstPage.finally(() => void this.checkUpdates());
+  }
+
+  /** Answers once the configuration is there. */
+  private askServers(): Promise<unknown> {
     void this.authService.initializeAuthenticationStatus(async () => {
       // The way to the first page would else lead away from the login.
-      await rootPage.catch(() => {});
+      await this.firstPage?.catch(() => {});
       await this.navController.navigateRoot(LOGIN_ROUTE);
       await this.splashScreenService.hide();
     });
-    const updateConfiguration = this.configService.fetchAndApplyConfig();
+    const configuration = this.configService.fetchAndApplyConfig();
     void this.profileService.pingAppUse();
-    this.pushNotificationService.listenToPushNotifications();
+    return configuration;
+  }
+
+  private startServices(): void {
     void this.appInsightsService.init();
     this.loggerService.info('App is ready');
     this.translateService.setFallbackLang('fr');
@@ -97,32 +118,37 @@ export class AppComponent {
     this.displayOptionsService.getDisplayOptionsFromServer();
     void this.trackingService.initGTM(null);
     void this.styleStatusBar();
+  }
+
+  private followEvents(): void {
+    this.pushNotificationService.listenToPushNotifications();
     this.followAuthentication();
     this.followProfile();
     this.listenToAppStateChange();
     this.incomingLinksService.listenToAppUrlOpen();
-    const rootPage = this.navigateToRootPage();
-    this.routingService.observeRouter();
-    void this.offerAccount();
-    void rootPage
-      .catch(() => {})
-      .then(() => new Promise((resolve) => setTimeout(resolve, FIRST_PAINT_MS)))
-      .then(() =>
-        Promise.all([
-          this.guardTaps(),
-          this.loadBatchPluginService().then((service) => service.init()),
-          this.initializeHighlights(),
-          this.initializeBadgeActivation(),
-          this.initializeNavigation(),
-          this.pushNotificationService.loadChargeMessages(),
-        ]),
-      );
-    // The soft update looks at the page that is shown; the forced one may mend what keeps a page from showing.
-    await updateConfiguration;
-    await rootPage.finally(() => void this.checkUpdates());
   }
 
-  // The first screen can do without these: their code loads after it.
+  private showFirstPage(): Promise<void> {
+    const firstPage = this.navigateToRootPage();
+    this.routingService.observeRouter();
+    return firstPage;
+  }
+
+  private async startRest(firstPage: Promise<void>): Promise<void> {
+    void this.offerAccount();
+    await firstPage.catch(() => {});
+    await new Promise((resolve) => setTimeout(resolve, FIRST_PAINT_MS));
+    await Promise.all([
+      this.guardTaps(),
+      this.loadBatchPluginService().then((service) => service.init()),
+      this.initializeHighlights(),
+      this.initializeBadgeActivation(),
+      this.initializeNavigation(),
+      this.pushNotificationService.loadChargeMessages(),
+    ]);
+  }
+
+  // The first screen can do without the services that follow: their code loads after it.
 
   private async guardTaps(): Promise<void> {
     const { loseSecondTaps } = await import('@core/overlays/second-tap');
@@ -246,7 +272,7 @@ export class AppComponent {
     }
   }
 
-  /** Only the simulated phone has use for it. */
+  /** Lets the simulated phone of the browser sign customers in and out. */
   private async offerAccount(): Promise<void> {
     if (globalThis.pelmPhone) {
       const { createPhoneAccount } = await import('./phone-account');
