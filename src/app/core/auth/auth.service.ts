@@ -18,6 +18,7 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import type { Claims } from '@plugins/app-auth/app-auth';
 
 import { AuthenticationStatus } from './authentication-status';
+import { nameOtherAccounts, nameSameCustomer } from './claims';
 import { failureReason } from './failure-reason';
 import { LOGIN_ROUTE } from './login-route';
 import { OidcService } from './oidc.service';
@@ -48,8 +49,8 @@ export class AuthService {
   private readonly status = new BehaviorSubject<AuthenticationStatus | null>(null);
   private readonly idClaimsUpdated = new ReplaySubject<void>(1);
   private isStatusAssumed = false;
-  private lastZimetIdClaimValue: unknown;
-  private lastNaskIdClaimValue: unknown;
+  /** What the last access token has said of its customer. */
+  private lastIdClaims: Claims = {};
   private endRequest: (outcome: AuthOutcome) => void = () => {};
 
   /** Null until the first status is known. */
@@ -249,28 +250,18 @@ export class AuthService {
   }
 
   checkForProfileClaimsDifference(accessToken: Claims, idToken: Claims): boolean {
-    if (accessToken['id_nask'] || accessToken['id_zimet']) {
-      return false;
-    }
-    const numbers = ['mk_numero_client_emsp', 'mk_numero_client_teq'];
-    if (!numbers.some((name) => idToken[name])) {
+    const isSame = nameSameCustomer(accessToken, idToken);
+    if (isSame === undefined) {
       this.loggerService.warn('[OIDC] could not find any EMSP or TEQ client number in id token');
-      return false;
-    }
-    const isDifferent = numbers.some((name) => idToken[name] !== accessToken[name]);
-    if (isDifferent) {
+    } else if (!isSame) {
       this.loggerService.info('[OIDC] EMSP or TEQ client number changed during auth');
       this.trackingService.sendAuthEvent('profile-id-claims-difference');
     }
-    return isDifferent;
+    return isSame === false;
   }
 
   needToRefreshPlansOnNewIdClaims(accessToken: Claims): boolean {
-    if (!this.lastZimetIdClaimValue && !this.lastNaskIdClaimValue) {
-      return false;
-    }
-    const isDifferent =
-      this.lastZimetIdClaimValue !== accessToken['id_zimet'] || this.lastNaskIdClaimValue !== accessToken['id_nask'];
+    const isDifferent = nameOtherAccounts(this.lastIdClaims, accessToken);
     if (isDifferent) {
       this.loggerService.info('[OIDC] IdNask or IdZimet client number changed during auth in accessToken');
       this.trackingService.sendAuthEvent('accesstoken-id-claims-updated');
@@ -279,14 +270,11 @@ export class AuthService {
   }
 
   saveLastIdClaims(accessToken?: Claims): void {
-    if (accessToken) {
-      this.lastZimetIdClaimValue = accessToken['id_zimet'];
-      this.lastNaskIdClaimValue = accessToken['id_nask'];
-    }
+    this.lastIdClaims = accessToken ?? this.lastIdClaims;
   }
 
   clearLastIdClaims(): void {
-    this.saveLastIdClaims({});
+    this.lastIdClaims = {};
   }
 
   private async checkNewTokens(): Promise<void> {
