@@ -4,7 +4,17 @@ import type { ViewDidEnter, ViewWillLeave } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { format } from 'date-fns';
-import { type Observable, Subject, debounceTime, exhaustMap, filter, merge, switchMap, takeUntil, timer } from 'rxjs';
+import {
+  type Observable,
+  Subscription,
+  debounceTime,
+  exhaustMap,
+  filter,
+  merge,
+  switchMap,
+  takeUntil,
+  timer,
+} from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
 import { ModalService } from '@core/overlays/modal.service';
@@ -25,7 +35,7 @@ import { Roadside } from './roadside';
 
 /** Taps on the map that follow each other faster count as one, the last. */
 const MARKER_CLICK_DEBOUNCE = 150;
-/** For the map, which loads what it draws. */
+/** The map loads what it draws. Longer than that, no driver waits for the way out. */
 const LONGEST_WAIT = 30_000;
 const ARRIVING_SOON = { share: 0.2, seconds: 900 };
 
@@ -75,10 +85,11 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
   protected readonly isMapReady = signal(false);
   protected readonly progress = signal<RouteProgressEvent | undefined>(undefined);
   private readonly isInView = signal(false);
-  private readonly ended = new Subject<void>();
-  private isGuiding = false;
+  /** All that this page hears from the guidance that it has started; undefined while it guides nobody. */
+  private guidance?: Subscription;
   /** There is nothing left to show: the way back from a page that lies over this one leads past it. */
   private isOver = false;
+  /** Each start, and the end of the page, makes the start before it unwanted. */
   private starts = 0;
   private arrivingSoonTrackingSent = false;
 
@@ -92,6 +103,7 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
     this.domNativeService.sendEmptyRectList();
     effect(() => this.updateNativeTouch());
     this.destroyRef.onDestroy(() => {
+      this.starts++;
       void this.navigationService.dismissLoading();
       void this.endGuidance();
     });
@@ -101,7 +113,7 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
   ionViewDidEnter(): void {
     this.isInView.set(true);
     // Started from a page that lay over this one, guidance comes back to it.
-    if ((this.isGuiding || this.isOver) && this.navigationService.isPrepared()) {
+    if ((this.guidance || this.isOver) && this.navigationService.isPrepared()) {
       void this.startNavigation();
     } else if (this.isOver) {
       void this.leave();
@@ -139,39 +151,42 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
     await (this.isInView() ? this.leave() : this.endGuidance());
   }
 
-  /** A page that starts nothing has nothing to show. */
   private async startNavigation(): Promise<void> {
     const start = ++this.starts;
+    const isWanted = (): boolean => start === this.starts;
     this.isOver = false;
-    try {
-      await this.endGuidance();
-      const isFree = !(await this.navigationService.isNavigationRunning());
-      if (!isFree) {
-        this.navigationService.forgetPrepared();
-      }
-      if (isFree && !this.destroyRef.destroyed) {
-        const isAvailable = Capacitor.isPluginAvailable('MapboxNav');
-        if (isAvailable) {
-          this.followGuidance();
-        }
-        await this.navigationService.openNavigation();
-        if (isAvailable) {
-          return;
-        }
-      }
-    } catch (error) {
+    const isStarted = await this.startGuidance(isWanted).catch((error: unknown) => {
       this.loggerService.error(error, 'an error occured while starting nav');
+      return false;
+    });
+    // A page that guides nobody has nothing to show.
+    if (!isStarted && isWanted()) {
+      await this.navigationService.dismissLoading();
+      await this.finish();
     }
-    if (start !== this.starts) {
-      return;
+  }
+
+  /** False when the driver is guided elsewhere already, or cannot be guided here. */
+  private async startGuidance(isWanted: () => boolean): Promise<boolean> {
+    await this.endGuidance();
+    if (await this.navigationService.isNavigationRunning()) {
+      this.navigationService.forgetPrepared();
+      return false;
     }
-    await this.navigationService.dismissLoading();
-    await this.finish();
+    if (!isWanted()) {
+      return false;
+    }
+    const isAvailable = Capacitor.isPluginAvailable('MapboxNav');
+    if (isAvailable) {
+      this.followGuidance();
+    }
+    await this.navigationService.openNavigation();
+    return isAvailable;
   }
 
   private followGuidance(): void {
     this.banners.forgetAnnounced();
-    this.isGuiding = true;
+    this.guidance = new Subscription();
     this.isTransparent.set(true);
     this.progress.set(undefined);
     this.arrivingSoonTrackingSent = false;
@@ -206,14 +221,16 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
     );
   }
 
+  /** Follows events until guidance ends. */
   private on<T>(events: Observable<T>, react?: (event: T) => unknown): void {
-    events.pipe(takeUntil(this.ended)).subscribe(react);
+    this.guidance?.add(events.subscribe(react));
   }
 
   private async endGuidance(): Promise<void> {
-    if (this.isGuiding) {
-      this.isGuiding = false;
-      this.ended.next();
+    const { guidance } = this;
+    if (guidance) {
+      this.guidance = undefined;
+      guidance.unsubscribe();
       this.trafficEventsService.stopListeningToMarkerStateChange();
       await this.navigationService.stopNavigation().catch((error: unknown) => this.loggerService.error(error));
     }
