@@ -1,18 +1,9 @@
-import {
-  Component,
-  ElementRef,
-  type OnInit,
-  computed,
-  contentChild,
-  contentChildren,
-  inject,
-  input,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, contentChild, contentChildren, inject, input, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { map } from 'rxjs';
 
+import { followPage } from '@core/device/page-moments';
 import { hasTollAccount } from '@domain/customer/has-toll-account';
 import { LoginDrawerComponent } from '@domain/customer/login-drawer.component';
 import { ProfileService } from '@domain/customer/profile.service';
@@ -101,9 +92,7 @@ import { LastTransactionComponent, type TransactionKind } from './last-transacti
     }
   `,
 })
-export class MapTabComponent implements OnInit {
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-
+export class MapTabComponent {
   /** The kind of transaction whose last one customers see. */
   readonly transactionKind = input.required<TransactionKind>();
   /** Whether the page puts something into the drawer that is worth a drawer of its own. */
@@ -148,10 +137,11 @@ export class MapTabComponent implements OnInit {
       .pipe(map(({ profile }) => profile)),
   );
 
-  ngOnInit(): void {
-    const page = this.element.parentElement;
-    page?.addEventListener('ionViewWillEnter', () => this.map().onPageDidEnter());
-    page?.addEventListener('ionViewDidLeave', () => this.map().onPageDidLeave());
+  constructor() {
+    followPage({
+      ionViewWillEnter: () => this.map().onPageDidEnter(),
+      ionViewDidLeave: () => this.map().onPageDidLeave(),
+    });
   }
 
   raiseDrawer(): void {

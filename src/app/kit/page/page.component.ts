@@ -1,6 +1,7 @@
-import { Component, ElementRef, type OnInit, booleanAttribute, inject, input, viewChild } from '@angular/core';
+import { Component, booleanAttribute, inject, input, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 
+import { followPage } from '@core/device/page-moments';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { BackButtonComponent } from '@kit/back-button/back-button.component';
 
@@ -37,8 +38,7 @@ import { BackButtonComponent } from '@kit/back-button/back-button.component';
     }
   `,
 })
-export class PageComponent implements OnInit {
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+export class PageComponent {
   private readonly trackingService = inject(TrackingService);
 
   readonly heading = input<string>();
@@ -51,12 +51,14 @@ export class PageComponent implements OnInit {
 
   private readonly backButton = viewChild.required(BackButtonComponent);
 
-  ngOnInit(): void {
-    this.element.parentElement?.addEventListener('ionViewWillEnter', () => {
-      const screen = this.screen();
-      if (screen) {
-        this.trackingService.trackScreen(screen);
-      }
+  constructor() {
+    followPage({
+      ionViewWillEnter: () => {
+        const screen = this.screen();
+        if (screen) {
+          this.trackingService.trackScreen(screen);
+        }
+      },
     });
   }
 

@@ -4,13 +4,12 @@ import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import type { PageMoment } from '@core/device/page-moments';
 import { IonIcon } from '@core/icons/first-ion-icon';
 import { TabsDisplayService } from '@core/routing/tabs-display.service';
 import { TabsService } from '@core/routing/tabs.service';
 
 import { TabContainerComponent } from './tab-container.component';
-
-type PageMoment = 'ionViewWillEnter' | 'ionViewDidEnter' | 'ionViewWillLeave' | 'ionViewDidLeave';
 
 @Component({
   selector: 'app-tabs',
