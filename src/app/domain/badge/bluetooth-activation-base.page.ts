@@ -38,7 +38,7 @@ export type BadgeErrorEvent = (typeof ERROR_EVENTS)[number];
 
 interface ActivationErrorRequest {
   type: BluetoothActivationErrorType;
-  /** Instead of what the type says. */
+  /** Whether the error offers to try again, in place of what its type says. */
   retryBtn?: boolean;
   redirectToHome?: boolean;
 }
@@ -63,7 +63,7 @@ export abstract class BluetoothActivationBasePage {
   protected visit = new AbortController();
   private readonly openErrors = new Map<BluetoothActivationErrorType, Promise<ErrorAnswer>>();
 
-  /** For what fails without consequence. */
+  /** Takes the failures that have no consequence. */
   protected readonly logFailure = (error: unknown): void =>
     this.loggerService.warn(`BluetoothActivation - ${this.pageName}`, error);
 
@@ -95,6 +95,11 @@ export abstract class BluetoothActivationBasePage {
   }
 
   ionViewWillLeave(): void {
+    this.endVisit();
+  }
+
+  /** Closes what is open, and lets nothing count that comes late. */
+  protected endVisit(): void {
     this.visit.abort();
     this.subscriptions.unsubscribe();
   }
@@ -136,14 +141,14 @@ export abstract class BluetoothActivationBasePage {
     this.goBack(LOGIN_ROUTE, state);
   }
 
-  /** Forward, to a page of the activation. */
+  /** Leads forward to a page of the activation. */
   protected openPage(page: keyof typeof BluetoothActivationRoute): void {
     if (!this.visit.signal.aborted) {
       void this.navCtrl.navigateForward(activationPath(page));
     }
   }
 
-  /** Tells the user when not. */
+  /** Tells the user when the phone is offline. */
   protected isNetworkConnected(): Promise<boolean> {
     return this.networkService.checkNetworkStatus().catch(() => false);
   }

@@ -45,11 +45,11 @@ const BADGE_ERRORS: Partial<Record<string, BluetoothActivationErrorType>> = {
 export default class EncodePage extends BluetoothActivationBasePage {
   protected readonly timeOutValue = BluetoothActivationConfig.encodingMaxDuration;
   protected readonly progress = signal(0);
-  /** Each begins with a new bar. */
+  /** Each visit begins with a new progress bar. */
   protected readonly visits = signal(0);
   protected readonly isPaused = signal(false);
 
-  /** Aborted when it has ended, well or not, and when the page is left. */
+  /** Aborted when the badge is encoded or has failed, and when the page is left. */
   private encoding = new AbortController();
 
   constructor() {
@@ -66,9 +66,9 @@ export default class EncodePage extends BluetoothActivationBasePage {
     void this.encodeBadge();
   }
 
-  override ionViewWillLeave(): void {
+  protected override endVisit(): void {
     this.encoding.abort();
-    super.ionViewWillLeave();
+    super.endVisit();
   }
 
   protected override initSuscriptions(): void {
@@ -152,9 +152,9 @@ export default class EncodePage extends BluetoothActivationBasePage {
     }
   }
 
-  /** Whatever is open closes, and nothing that comes late can make a failure of it: the next page ends the activation. */
+  /** The page is done before it is left: nothing that comes late makes a failure of an encoded badge. */
   private complete(): void {
-    this.ionViewWillLeave();
+    this.endVisit();
     this.progress.set(100);
     setTimeout(() => void this.navCtrl.navigateForward(activationPath('felicitations')), CONGRATULATIONS_MS);
   }

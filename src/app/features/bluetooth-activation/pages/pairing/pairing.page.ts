@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription, take, timer } from 'rxjs';
+import { Subscription, filter, take, timer } from 'rxjs';
 
 import { IonIcon } from '@core/icons/ion-icon';
 import { BluetoothActivationErrorType } from '@domain/badge/activation-error';
@@ -29,10 +29,12 @@ export default class PairingPage extends BluetoothActivationBasePage {
   protected readonly isAndroid = this.deviceService.isAndroid();
   protected readonly isPaired = signal(false);
 
-  /** Closed by whatever ends it. Until the next one, nothing that a badge tells counts. */
+  /** From the start until the badge has beeped, or something fails. Outside of a search, nothing that a badge tells counts. */
   private search = Subscription.EMPTY;
+  /** The first part of a search, until a badge is found. */
+  private scan = Subscription.EMPTY;
   private connectedBadgeId?: string;
-  /** It may go off while an error is read. */
+  /** Bluetooth may go off while the user reads an error. */
   private isBluetoothOn = true;
 
   constructor() {
@@ -77,8 +79,7 @@ export default class PairingPage extends BluetoothActivationBasePage {
     const { pluginBluetoothService: plugin } = this;
     const search = (this.search = new Subscription());
     this.subscriptions.add(search);
-    const watchdog = timer(SEARCH_MS).subscribe(() => this.onScanTimeout());
-    search.add(watchdog);
+    search.add(timer(SEARCH_MS).subscribe(() => this.onTimeout()));
     this.connectedBadgeId = undefined;
     this.isPaired.set(false);
     await plugin.disconnect().catch(this.logFailure);
@@ -86,22 +87,18 @@ export default class PairingPage extends BluetoothActivationBasePage {
       return;
     }
 
-    const scan = plugin.buildEvent('encodageCentralDidDiscover').subscribe(({ peripherals }) => {
-      if (peripherals.length) {
-        scan.unsubscribe();
-        this.onFound(peripherals);
-      }
-    });
-    scan.add(() => void plugin.stopScan().catch(this.logFailure));
-    search.add(scan);
+    const discovery = plugin
+      .buildEvent('encodageCentralDidDiscover')
+      .pipe(filter(({ peripherals }) => !!peripherals[0]));
     const connection = plugin.buildEvent('encodagePeripheralDidConnect').pipe(take(1));
-    search.add(
-      connection.subscribe(({ id }) => {
-        watchdog.unsubscribe();
-        scan.unsubscribe();
-        this.onConnected(id);
-      }),
-    );
+    const beep = plugin
+      .buildEvent('encodageActionUpdateState')
+      .pipe(filter(({ args }) => this.isPaired() && args.actionState.type.toLowerCase() === 'bip'));
+    this.scan = discovery.subscribe(({ peripherals }) => this.onFound(peripherals));
+    this.scan.add(() => void plugin.stopScan().catch(this.logFailure));
+    search.add(this.scan);
+    search.add(connection.subscribe(({ id }) => this.onConnected(id)));
+    search.add(beep.subscribe(() => this.onBeep()));
     await plugin.startScan({ timerInterval: SCAN_INTERVAL_MS }).catch((error) => {
       this.logFailure(error);
       return search.closed ? undefined : this.giveUp();
@@ -109,6 +106,7 @@ export default class PairingPage extends BluetoothActivationBasePage {
   }
 
   private onFound([badge, another]: { id: string }[]): void {
+    this.scan.unsubscribe();
     if (another) {
       void this.offerRetry(RetryLater);
     } else {
@@ -117,23 +115,22 @@ export default class PairingPage extends BluetoothActivationBasePage {
   }
 
   private onConnected(id: string): void {
-    const { pluginBluetoothService: plugin } = this;
+    this.scan.unsubscribe();
     this.connectedBadgeId = id;
     this.isPaired.set(true);
-    this.search.add(
-      plugin.buildEvent('encodageActionUpdateState').subscribe(({ args }) => {
-        if (args.actionState.type.toLowerCase() === 'bip') {
-          this.search.unsubscribe();
-          this.openPage('encode');
-        }
-      }),
-    );
-    plugin.beepBadge().catch(this.logFailure);
+    this.pluginBluetoothService.beepBadge().catch(this.logFailure);
   }
 
-  private onScanTimeout(): void {
-    this.loggerService.error('BluetoothActivation - scan - ErrorTimeout');
-    void this.offerRetry(NoBadge);
+  private onBeep(): void {
+    this.search.unsubscribe();
+    this.openPage('encode');
+  }
+
+  private onTimeout(): void {
+    if (!this.isPaired()) {
+      this.loggerService.error('BluetoothActivation - scan - ErrorTimeout');
+      void this.offerRetry(NoBadge);
+    }
   }
 
   private async offerRetry(type: BluetoothActivationErrorType): Promise<void> {
@@ -168,7 +165,7 @@ export default class PairingPage extends BluetoothActivationBasePage {
   }
 }
 
-/** A connection that was lost has none. */
+/** The code of an error, which a lost connection lacks. */
 function codeOf(payload: BadgeEvents[BadgeErrorEvent]): string {
   if ('args' in payload) {
     return payload.args.error.code;
