@@ -2,12 +2,13 @@ import { createApplication } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
 
 import { SplashScreenService } from '@core/device/splash-screen.service';
+import type { Language } from '@core/language/language';
 import { AppInsightsService } from '@core/logging/app-insights.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { environment } from '@env/environment';
 
-/** The translations may be what is missing. */
-const TEXTS: Record<string, [message: string, retry: string]> = {
+/** These texts stand here because the files of the translations may be what is missing. */
+const TEXTS: Record<Language, [message: string, retry: string]> = {
   fr: ['L’application n’a pas pu démarrer.', 'Réessayer'],
   en: ['The app could not start.', 'Try again'],
   de: ['Die App konnte nicht gestartet werden.', 'Erneut versuchen'],
@@ -16,7 +17,7 @@ const TEXTS: Record<string, [message: string, retry: string]> = {
 
 /** In place of a blank screen. What failed with the app does not keep the report from leaving. */
 export async function tellFailedStart(error: unknown): Promise<void> {
-  const [message, retry] = TEXTS[navigator.language.slice(0, 2)] ?? TEXTS['fr'];
+  const [message, retry] = TEXTS[navigator.language.slice(0, 2) as Language] ?? TEXTS.fr;
   const button = Object.assign(document.createElement('button'), { className: 'button', textContent: retry });
   button.onclick = () => location.reload();
   const screen = Object.assign(document.createElement('main'), { className: 'failed-start', role: 'alert' });

@@ -16,6 +16,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
 
 import { DeviceService } from '@core/device/device.service';
+import type { Language } from '@core/language/language';
 import { GlobalErrorHandler } from '@core/logging/global-error-handler';
 import { interceptors } from '@core/network/interceptors';
 import { environment } from '@env/environment';
@@ -23,7 +24,10 @@ import { environment } from '@env/environment';
 import { routes } from './app.routes';
 import { provideIonic } from './provide-ionic';
 
-[localeDe, localeFr, localeNl].forEach((locale) => registerLocaleData(locale));
+/** How numbers and amounts are written. The framework knows English without being told. */
+const LOCALE_DATA: Record<Language, unknown> = { de: localeDe, en: null, fr: localeFr, nl: localeNl };
+
+Object.values(LOCALE_DATA).forEach((data) => data && registerLocaleData(data));
 
 export const appConfig: ApplicationConfig = {
   providers: [

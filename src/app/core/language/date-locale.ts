@@ -4,9 +4,11 @@ import { enGB } from 'date-fns/locale/en-GB';
 import { fr } from 'date-fns/locale/fr';
 import { nl } from 'date-fns/locale/nl';
 
-const LOCALES: Record<string, Locale> = { de, en: enGB, nl };
+import type { Language } from './language';
+
+const LOCALES: Record<Language, Locale> = { de, en: enGB, fr, nl };
 
 /** How dates are written in a language; French for any that the app does not speak. */
 export function dateLocale(language: string): Locale {
-  return LOCALES[language] ?? fr;
+  return LOCALES[language as Language] ?? fr;
 }

@@ -1,14 +1,15 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 
-const APP_LANGUAGES = ['de', 'en', 'fr', 'nl'];
-const DEFAULT_LANGUAGE = 'fr';
+import { APP_LANGUAGES, type Language } from './language';
+
+const DEFAULT_LANGUAGE: Language = 'fr';
 
 /** The one language of the running app, chosen anew at every start. */
 @Injectable({ providedIn: 'root' })
 export class LanguageService {
   private readonly page = inject(DOCUMENT).documentElement;
 
-  private language = DEFAULT_LANGUAGE;
+  private language: string = DEFAULT_LANGUAGE;
 
   getAppLanguages(): string[] {
     return [...APP_LANGUAGES];
@@ -31,6 +32,6 @@ export class LanguageService {
   /** Takes the phone's language where the app speaks it, and answers the language in force. */
   applySystemLanguage(): string {
     const [language] = this.getPreferredLanguage().toLowerCase().split('-');
-    return APP_LANGUAGES.includes(language) ? this.setAppLanguage(language) : this.language;
+    return this.getAppLanguages().includes(language) ? this.setAppLanguage(language) : this.language;
   }
 }

@@ -12,16 +12,16 @@ import { TravelServiceTab } from '@map/identifiers/travel-service-tab';
 
 /** Placemarks of one kind, which have a layer for each route. */
 export interface PlacemarkKind {
-  /** Begins the names of the layers. */
+  /** The names of the kind's layers begin with it. */
   name: string;
   service: TravelServiceTab;
   find: (route: AlternateRoute) => PlacemarkCollection<TrafficEvent> | undefined;
-  /** By what a page knows a tapped one. */
+  /** A page knows by these what was tapped. */
   marks: { placemarkType: PlacemarkLayer; chargingPoolType?: ChargingPoolType; carParksType?: CarParksType };
   /** Whether there is a small picture for the map from afar; either will do when it is left out. */
   hasSmallPicture?: boolean;
   minzoom?: number;
-  /** Up to here the small pictures stand. */
+  /** Kinds that end at a zoom show small pictures in place of pins. */
   maxzoom?: number;
 }
 
@@ -29,74 +29,78 @@ export interface PlacemarkKind {
 const PINS_ZOOM = 11.25;
 
 const { Areas, CarParks, CarPoolingParks, ChargingPools, TrafficEvents, Webcams } = PlacemarkLayer;
-const charging = {
-  service: TravelServiceTab['charging-stations'],
-  find: ({ nearbyChargingLocations }: AlternateRoute) => withoutRecords(nearbyChargingLocations),
-};
-const parking = {
-  service: TravelServiceTab.parking,
-  find: ({ parkings }: AlternateRoute) => withoutRecords(parkings),
+const findStations = ({ nearbyChargingLocations }: AlternateRoute) => withoutRecords(nearbyChargingLocations);
+const findParks = ({ parkings }: AlternateRoute) => withoutRecords(parkings);
+
+export const TRAFFIC_EVENTS_KIND = {
+  name: 'traffic-events',
+  find: ({ trafficEvents }: AlternateRoute) => trafficEvents,
+  marks: { placemarkType: TrafficEvents },
 };
 
-/** From the bottom to the top. */
-export const PLACEMARK_KINDS: readonly PlacemarkKind[] = [
-  {
-    name: 'traffic-events',
-    service: TravelServiceTab.traffic,
-    find: ({ trafficEvents }) => trafficEvents,
-    marks: { placemarkType: TrafficEvents },
-  },
-  {
-    name: 'webcams',
-    service: TravelServiceTab.traffic,
-    find: ({ webcams }) => withoutRecords(webcams),
-    marks: { placemarkType: Webcams },
-  },
-  {
-    name: 'areas',
-    service: TravelServiceTab.areas,
-    find: ({ areas }) => withoutRecords(areas),
-    marks: { placemarkType: Areas },
-  },
-  {
-    ...charging,
-    name: 'nearby-charging-from-afar',
-    marks: { placemarkType: ChargingPools, chargingPoolType: ChargingPoolType.NearbyChargingPoolsZoomedOut },
-    maxzoom: PINS_ZOOM,
-  },
-  {
-    ...charging,
-    name: 'nearby-charging',
-    marks: { placemarkType: ChargingPools, chargingPoolType: ChargingPoolType.NearbyChargingPools },
-    minzoom: PINS_ZOOM,
-  },
-  {
-    ...charging,
-    name: 'charging',
-    find: ({ chargingLocations }) => withoutRecords(chargingLocations),
-    marks: { placemarkType: ChargingPools, chargingPoolType: ChargingPoolType.ChargingPools },
-  },
-  {
-    ...parking,
-    name: 'car-pooling-parks',
-    marks: { placemarkType: CarPoolingParks, carParksType: CarParksType.CarPoolingParks },
-    hasSmallPicture: false,
-  },
-  {
-    ...parking,
-    name: 'car-parks-from-afar',
-    marks: { placemarkType: CarParks, carParksType: CarParksType.CarParksZoomedOut },
-    hasSmallPicture: true,
-    maxzoom: PINS_ZOOM,
-  },
-  {
-    ...parking,
-    name: 'car-parks',
-    marks: { placemarkType: CarParks, carParksType: CarParksType.CarParks },
-    hasSmallPicture: true,
-    minzoom: PINS_ZOOM,
-  },
-];
+/** The kinds of a service stand from the bottom to the top. */
+const KINDS_OF_SERVICES: Record<TravelServiceTab, Omit<PlacemarkKind, 'service'>[]> = {
+  [TravelServiceTab.traffic]: [
+    TRAFFIC_EVENTS_KIND,
+    {
+      name: 'webcams',
+      find: ({ webcams }) => withoutRecords(webcams),
+      marks: { placemarkType: Webcams },
+    },
+  ],
+  [TravelServiceTab.areas]: [
+    {
+      name: 'areas',
+      find: ({ areas }) => withoutRecords(areas),
+      marks: { placemarkType: Areas },
+    },
+  ],
+  [TravelServiceTab['charging-stations']]: [
+    {
+      name: 'nearby-charging-from-afar',
+      find: findStations,
+      marks: { placemarkType: ChargingPools, chargingPoolType: ChargingPoolType.NearbyChargingPoolsZoomedOut },
+      maxzoom: PINS_ZOOM,
+    },
+    {
+      name: 'nearby-charging',
+      find: findStations,
+      marks: { placemarkType: ChargingPools, chargingPoolType: ChargingPoolType.NearbyChargingPools },
+      minzoom: PINS_ZOOM,
+    },
+    {
+      name: 'charging',
+      find: ({ chargingLocations }) => withoutRecords(chargingLocations),
+      marks: { placemarkType: ChargingPools, chargingPoolType: ChargingPoolType.ChargingPools },
+    },
+  ],
+  [TravelServiceTab.parking]: [
+    {
+      name: 'car-pooling-parks',
+      find: findParks,
+      marks: { placemarkType: CarPoolingParks, carParksType: CarParksType.CarPoolingParks },
+      hasSmallPicture: false,
+    },
+    {
+      name: 'car-parks-from-afar',
+      find: findParks,
+      marks: { placemarkType: CarParks, carParksType: CarParksType.CarParksZoomedOut },
+      hasSmallPicture: true,
+      maxzoom: PINS_ZOOM,
+    },
+    {
+      name: 'car-parks',
+      find: findParks,
+      marks: { placemarkType: CarParks, carParksType: CarParksType.CarParks },
+      hasSmallPicture: true,
+      minzoom: PINS_ZOOM,
+    },
+  ],
+};
+
+export const PLACEMARK_KINDS: readonly PlacemarkKind[] = Object.entries(KINDS_OF_SERVICES).flatMap(([service, kinds]) =>
+  kinds.map((kind) => ({ ...kind, service: service as TravelServiceTab })),
+);
 
 /** A kind's points on a route. */
 export function placemarksOf(route: AlternateRoute, routeIndex: number, kind: PlacemarkKind): Feature<Point>[] {

@@ -17,12 +17,12 @@ import { GeoJsonHelpers } from '@map/map/geo-json-helpers';
 import { MapboxMapService } from '@map/map/mapbox-map.service';
 import type { RendererMap } from '@map/renderer/renderer-map';
 
-import { PLACEMARK_KINDS, type PlacemarkKind, placemarksOf } from './route-placemarks';
+import { PLACEMARK_KINDS, type PlacemarkKind, TRAFFIC_EVENTS_KIND, placemarksOf } from './route-placemarks';
 import { ROUTE_LINES, lineLayers, linesOf } from './travel-lines';
 import type { TravelLook } from './travel-look';
 import { TRAVEL_POINTS, pointsLayer, pointsOf } from './travel-points';
 
-/** Those of one kind on one route. */
+/** The placemarks of one kind on one route. */
 interface Placemarks {
   layerId: string;
   kind: PlacemarkKind;
@@ -46,7 +46,7 @@ export class TravelMapService {
   /** The event whose stretch of road is shown. */
   private shownEventId?: MkPlacemark['id'];
 
-  /** In place of what was drawn before. A small map tells the events of the route alone that is selected now. */
+  /** Draws a travel in place of what was drawn before. A small map tells the events of the route alone that is selected now. */
   addTravelLayers(map: MkMap, travel: Travel, look: TravelLook): void {
     const { mapInstance } = map;
     const points = pointsOf(travel);
@@ -66,7 +66,7 @@ export class TravelMapService {
       firstRoute ? GeoJsonHelpers.getFeatureCollection([firstRoute]) : points,
       { padding: cameraPadding(look.isSmall), animate: false },
     );
-    // Those of the other services too: there may be no network when they are chosen.
+    // The pictures of the other services too: there may be no network when they are chosen.
     const pictures = imagesOf([points, ...this.placemarks].flatMap(({ features }) => features));
     this.mapboxMapService
       .loadAndAddImages(map, pictures)
@@ -102,10 +102,10 @@ export class TravelMapService {
   }
 
   getTrafficEventsMkMapLayer(map: MkMap, routeIndex: number): MapLayer | undefined {
-    return map.getLayer(layerIdOf(PLACEMARK_KINDS[0], routeIndex));
+    return map.getLayer(layerIdOf(TRAFFIC_EVENTS_KIND, routeIndex));
   }
 
-  /** When it is first shown: most services are never asked for. */
+  /** A layer is made when it is first shown: most services are never asked for. */
   private addPlacemarkLayer(map: MkMap, placemarks: Placemarks, { isSmall, selected }: TravelLook): MapLayer {
     const { layerId, kind, features } = placemarks;
     const iconSize = isSmall ? ICON_SIZE.small : ICON_SIZE.main;
@@ -129,7 +129,7 @@ export class TravelMapService {
     return layer;
   }
 
-  /** Of the placemarks: the points of the travel stay above them. */
+  /** Brings a layer to the top of the placemarks, below the points of the travel. */
   private bringMkMapLayerToTop(map: MkMap, id: string): void {
     const layer = map.getLayer(id);
     if (layer) {
@@ -137,7 +137,7 @@ export class TravelMapService {
     }
   }
 
-  /** One at a time; other placemarks have none. */
+  /** Shows the stretch of road of one event at a time. */
   private displayTrafficEventLineString(map: MkMap, event?: MkPlacemark): void {
     if (this.shownEventId !== undefined && this.shownEventId !== event?.id) {
       removeLayer(map.mapInstance, trafficEventBorderId(this.shownEventId));
@@ -165,7 +165,7 @@ const placemarksOn = ({ alternateRoutes }: Travel, { selectedRoute, isSmall }: T
       .filter(({ features }) => features.length),
   );
 
-const layerIdOf = ({ name }: PlacemarkKind, routeIndex: number): string => `${name}-route-${routeIndex}`;
+const layerIdOf = ({ name }: Pick<PlacemarkKind, 'name'>, routeIndex: number): string => `${name}-route-${routeIndex}`;
 
 const rendererLayerOf = (layer: MapLayer): string => layer.getMapboxLayerIds()[0];
 

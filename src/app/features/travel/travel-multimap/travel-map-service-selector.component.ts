@@ -5,32 +5,9 @@ import type { RadioChipButton } from '@kit/radio-chip/radio-chip-button';
 import { RadioChipComponent } from '@kit/radio-chip/radio-chip.component';
 import { TravelServiceTab } from '@map/identifiers/travel-service-tab';
 
-const SERVICES = [
-  {
-    service: TravelServiceTab.traffic,
-    text: 'pages.highway.filter.traffic-info',
-    icon: 'assets/images/travel/mapbuttons/info-trafic.svg',
-    whenDisabled: 'pages.highway.filter-tooltip-info.default',
-  },
-  {
-    service: TravelServiceTab.areas,
-    text: 'pages.highway.filter.area',
-    icon: 'assets/images/areas/area.svg',
-    whenDisabled: 'pages.highway.filter-tooltip-info.area',
-  },
-  {
-    service: TravelServiceTab['charging-stations'],
-    text: 'pages.highway.filter.charging',
-    icon: 'assets/images/charging/picto-pool.svg',
-    whenDisabled: 'pages.highway.filter-tooltip-info.charging',
-  },
-  {
-    service: TravelServiceTab.parking,
-    text: 'pages.highway.filter.parking',
-    icon: 'assets/images/tabs/parking.svg',
-    whenDisabled: 'pages.highway.filter-tooltip-info.parking',
-  },
-];
+import { TRAVEL_SERVICES, type TravelService } from './travel-services';
+
+const SERVICES = Object.entries(TRAVEL_SERVICES) as [TravelServiceTab, TravelService][];
 
 /** What the map shows along the route. A service that the route does not have says so. */
 @Component({
@@ -48,7 +25,7 @@ export class TravelMapServiceSelectorComponent {
   readonly mapServiceSelected = output<TravelServiceTab>();
 
   protected readonly buttons = computed<RadioChipButton[]>(() =>
-    SERVICES.map(({ service, text, icon, whenDisabled }) => ({
+    SERVICES.map(([service, { text, icon, whenDisabled }]) => ({
       text,
       icon,
       disabled: !this.config()[service],
@@ -57,6 +34,6 @@ export class TravelMapServiceSelectorComponent {
     })),
   );
   protected readonly activeIndex = computed(() =>
-    SERVICES.findIndex(({ service }) => service === this.activeServiceTab()),
+    SERVICES.findIndex(([service]) => service === this.activeServiceTab()),
   );
 }

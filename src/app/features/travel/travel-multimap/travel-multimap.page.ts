@@ -29,14 +29,7 @@ import { MapListToggleComponent } from './map-list-toggle.component';
 import { SelectedPlacemarkComponent } from './selected-placemark.component';
 import { TravelAreasListComponent } from './travel-areas-list.component';
 import { TravelMapServiceSelectorComponent } from './travel-map-service-selector.component';
-
-/** What analytics call the choice of a service. */
-const SERVICE_ACTIONS: Record<TravelServiceTab, string> = {
-  [TravelServiceTab.traffic]: 'feuille-route-carte',
-  [TravelServiceTab.areas]: 'carnet-voyage-aires',
-  [TravelServiceTab['charging-stations']]: 'carnet-voyage-bornes',
-  [TravelServiceTab.parking]: 'carnet-voyage-aires',
-};
+import { TRAVEL_SERVICES } from './travel-services';
 
 /** The routes of a saved travel on the whole screen, and what one service at a time offers along them. */
 @Component({
@@ -85,29 +78,15 @@ export default class TravelMultimapPage {
       : TravelRouteDisplayMode.map,
   );
   protected readonly isList = computed(() => this.activeDisplayMode() === TravelRouteDisplayMode.list);
-  protected readonly screenPath = computed(
-    () =>
-      ({
-        [TravelServiceTab.traffic]: 'feuille-route/carte',
-        [TravelServiceTab.areas]: `/carnet-voyage/aires/${this.isList() ? 'list' : 'carte'}/`,
-        [TravelServiceTab['charging-stations']]: 'carnet-voyage/carnet-voyage-bornes',
-        [TravelServiceTab.parking]: 'carnet-voyage/carnet-voyage-parkings',
-      })[this.activeServiceTab()],
-  );
+  protected readonly screenPath = computed(() => TRAVEL_SERVICES[this.activeServiceTab()].screenPath(this.isList()));
   protected readonly mapStatus = signal(MapStatus.LoadingData);
-  /** Whatever is open follows from it. */
+  /** The placemark that was tapped: the card or drawer that is open follows from it. */
   protected readonly selected = signal<MkPlacemark | undefined>(undefined);
 
   protected readonly menuConfig = computed(() => {
     const route = this.summary()?.route;
-    const has = (...lists: ({ viewModel: readonly unknown[] } | undefined)[]): boolean =>
-      lists.some((list) => list?.viewModel.length);
-    return {
-      [TravelServiceTab.traffic]: true,
-      [TravelServiceTab.areas]: has(route?.areas),
-      [TravelServiceTab['charging-stations']]: has(route?.chargingLocations, route?.nearbyChargingLocations),
-      [TravelServiceTab.parking]: has(route?.parkings),
-    };
+    const services = Object.entries(TRAVEL_SERVICES);
+    return Object.fromEntries(services.map(([service, { isOnRoute }]) => [service, isOnRoute(route)]));
   });
   protected readonly alternateRoutesMenu = computed<AlternateRouteMenuItem[]>(
     () =>
@@ -145,14 +124,14 @@ export default class TravelMultimapPage {
   }
 
   protected onMapServiceSelected(service: TravelServiceTab): void {
-    this.trackingService.sendCTAEvent(this.screenPath(), SERVICE_ACTIONS[service]);
+    this.trackingService.sendCTAEvent(this.screenPath(), TRAVEL_SERVICES[service].action);
     this.unselect();
     this.activeServiceTab.set(service);
     this.changeDisplayMode(TravelRouteDisplayMode.map);
   }
 
   protected onChangeDisplayModeClicked(mode: TravelRouteDisplayMode): void {
-    const action = `${SERVICE_ACTIONS.areas}-${mode === TravelRouteDisplayMode.list ? 'liste' : 'carte'}`;
+    const action = `${TRAVEL_SERVICES.areas.action}-${mode === TravelRouteDisplayMode.list ? 'liste' : 'carte'}`;
     this.trackingService.sendCTAEvent(this.screenPath(), action);
     this.unselect();
     this.changeDisplayMode(mode);
