@@ -4,7 +4,7 @@ import { AreaOfferType } from './area-offer-type';
 import { AreaServiceCode } from './area-service-code';
 import type { FuelType } from './fuel-type';
 
-/** The back end's names of the prices. */
+/** The fuels, by the names under which the back end sends their prices. */
 export enum AreaFuelType {
   SP98 = 'sP98',
   SP95 = 'sP95',
@@ -14,7 +14,7 @@ export enum AreaFuelType {
   Gazole = 'gazole',
 }
 
-/** In the order in which the filters stand. */
+/** What the areas can be filtered by, in the order in which the filters stand. */
 export enum AreaOfferAndEventFilter {
   Reward = 'REWARD',
   Event = 'EVENT',
@@ -87,7 +87,7 @@ export const getAreaServices = ({ services }: AreaPlacemark): ServiceViewModel[]
 export const getAreaOffersAndEvents = ({ animationAndEvent }: AreaPlacemark): AreaOfferAndEventFilter[] =>
   animationAndEvent.flatMap((offer) => FILTER_OF_OFFER[offer] ?? []);
 
-/** The card first, then each provider once; none where the providers are not known. */
+/** Lists the card first, then each provider once, and nothing where the providers are not known. */
 export function getAreaChargingPaymentMethods(area: AreaPlacemark): AreaPaymentMethod[] {
   const { chargingMsps, chargingHasCardPayment } = area;
   if (!chargingMsps) {

@@ -23,8 +23,8 @@ export function mapAreaGetV2ToAreaPlacemark(area: AreaGetV2): AreaPlacemark {
     guid: area.guid,
     name: area.name,
     isService: area.isService,
-    fuel: getAreaFuelTypes(area),
-    animationAndEvent: getAreaOffersAndEvents(area),
+    fuel: getSoldFuels(area),
+    animationAndEvent: getOfferTypes(area),
     prestations: area.prestations.flatMap(toPrestationViewModel),
     services: area.services.flatMap(toServiceViewModel),
     chargingConnectorTypes: getDistinctConnectorTypes(chargingLocations.flatMap(connectorsOf)),
@@ -38,15 +38,15 @@ export function mapAreaGetV2ToAreaPlacemark(area: AreaGetV2): AreaPlacemark {
   };
 }
 
-/** Those that have a price: 0 stands for a fuel that is not sold. */
-function getAreaFuelTypes({ fuel }: AreaGetV2): FuelType[] {
+/** The fuels that have a price: 0 stands for one that is not sold. */
+function getSoldFuels({ fuel }: AreaGetV2): FuelType[] {
   return Object.entries(fuel ?? {}).flatMap(([key, price]) => {
     const type = getEnumValue(key, FuelType);
     return type && Number(price) > 0 ? type : [];
   });
 }
 
-function getAreaOffersAndEvents({ pelmTeamOffers, operation, events, animations }: AreaGetV2): AreaOfferType[] {
+function getOfferTypes({ pelmTeamOffers, operation, events, animations }: AreaGetV2): AreaOfferType[] {
   return [
     ...new Set([
       ...(pelmTeamOffers.length ? [AreaOfferType.PelmTeamOffer] : []),

@@ -50,7 +50,10 @@ import { MapboxMapService } from '@map/map/mapbox-map.service';
 /** Another area may be chosen before the drawer of the last one closes. */
 const CLOSING_DELAY_MS = 100;
 
-/** The service and rest areas of the whole country on a map. */
+/**
+ * The service and rest areas of the whole country on a map. They come with all their details, so that the page's drawer has
+ * nothing to load, unlike `AreaDrawerComponent`.
+ */
 @Component({
   selector: 'app-areas-around-me',
   imports: [
