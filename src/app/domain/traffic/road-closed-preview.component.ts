@@ -1,4 +1,4 @@
-import { Component, booleanAttribute, computed, inject, input, linkedSignal, output, viewChild } from '@angular/core';
+import { Component, booleanAttribute, computed, inject, input, output, viewChild } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { distinctUntilChanged, map, of, switchMap } from 'rxjs';
@@ -8,6 +8,7 @@ import { DeviceService } from '@core/device/device.service';
 import { RADIO_APP_ANDROID_STORE_URL, RADIO_APP_IOS_STORE_URL } from '@core/environment/environment.tokens';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
+import { lastGiven } from '@core/utils/last-given';
 import { IonIcon } from '@core/icons/ion-icon';
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
 import { DangerousGarbageHtmlComponent } from '@kit/dangerous-garbage-html/dangerous-garbage-html.component';
@@ -57,10 +58,7 @@ export class RoadClosedPreviewComponent {
   readonly closeEvent = output();
 
   /** Put away, the card keeps its closure, and the replay goes on. */
-  protected readonly closure = linkedSignal<ClosedRoad | null, ClosedRoad | null>({
-    source: this.roadClosed,
-    computation: (given, previous) => given ?? previous?.value ?? null,
-  });
+  protected readonly closure = lastGiven(this.roadClosed);
   protected readonly distance = computed(
     () => this.closure()?.distanceFromOrigin || distanceFromPosition(this.currentPosition(), this.closure()),
   );

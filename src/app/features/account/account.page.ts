@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -7,14 +7,14 @@ import { AuthService } from '@core/auth/auth.service';
 import { WebsiteLinks } from '@core/config/website-links';
 import { PREMIUM_CUSTOMER_SERVICE_PHONE } from '@core/environment/environment.tokens';
 import { TrackingService } from '@core/tracking/tracking.service';
+import { lastGiven } from '@core/utils/last-given';
 import { AccountService } from '@domain/customer/account/account.service';
 import { HeaderComponent } from '@domain/customer/account/header.component';
 import { type HelpAction, HelpService } from '@domain/customer/account/help.service';
 import { MultiAccountMessageComponent } from '@domain/customer/account/multi-account-message.component';
 import { SponsoringPromoComponent } from '@domain/customer/account/sponsoring-promo.component';
 import { PelmElectricAdBannerComponent } from '@domain/customer/pass/pelm-electric-ad-banner.component';
-import type { Profile } from '@domain/customer/profile';
-import { ProfileService, type ProfileState } from '@domain/customer/profile.service';
+import { ProfileService } from '@domain/customer/profile.service';
 import { VersionLabelComponent } from '@domain/customer/version-label.component';
 import { PromotionButtonComponent } from '@domain/options/promotion-button.component';
 import { PromotionType } from '@domain/options/promotion-type';
@@ -119,11 +119,8 @@ export default class AccountPage {
   ];
 
   private readonly state = toSignal(this.profileService.getProfile());
-  /** The last one known: a failed fetch takes neither the name nor the other accounts away. */
-  protected readonly profile = linkedSignal<ProfileState | undefined, Profile | undefined>({
-    source: this.state,
-    computation: (state, previous) => state?.profile ?? previous?.value,
-  });
+  /** A failed fetch takes neither the name nor the other accounts away. */
+  protected readonly profile = lastGiven(() => this.state()?.profile ?? undefined);
   protected readonly profileWasHandled = computed(() => !!this.state());
   protected readonly displayPelmTeamPromo = toSignal(this.profileService.getPelmTeamActive());
   protected readonly userName = computed(() => {

@@ -1,14 +1,4 @@
-import {
-  Component,
-  DestroyRef,
-  computed,
-  effect,
-  inject,
-  linkedSignal,
-  signal,
-  untracked,
-  viewChild,
-} from '@angular/core';
+import { Component, DestroyRef, computed, effect, inject, signal, untracked, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { FeatureCollection, Point } from 'geojson';
@@ -19,6 +9,7 @@ import { injectPageVisit } from '@core/device/page-visit';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { FreshData } from '@core/utils/fresh-data';
+import { lastGiven } from '@core/utils/last-given';
 import { Utils } from '@core/utils/utils';
 import type { AreaGetV2 } from '@domain/areas/area';
 import { getAreaClickCTA } from '@domain/areas/area-offer-tag';
@@ -114,10 +105,7 @@ export default class AreasAroundMePage {
   );
   protected readonly selected = signal<MkPlacemark | undefined>(undefined);
   /** The drawer keeps its area while it closes. */
-  private readonly shown = linkedSignal<MkPlacemark | undefined, MkPlacemark | undefined>({
-    source: this.selected,
-    computation: (selected, previous) => selected ?? previous?.value,
-  });
+  private readonly shown = lastGiven(this.selected);
   protected readonly area = computed(() => this.areas().get(idOf(this.shown())) ?? null);
   protected readonly distance = computed(() => {
     const [shown, position] = [this.shown(), this.currentPosition()];

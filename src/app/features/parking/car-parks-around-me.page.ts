@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, linkedSignal, signal, untracked, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, signal, untracked, viewChild } from '@angular/core';
 import type { Point } from 'geojson';
 import type { MapGeoJSONFeature } from 'maplibre-gl';
 import { map, tap } from 'rxjs';
@@ -10,6 +10,7 @@ import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { FreshData } from '@core/utils/fresh-data';
+import { lastGiven } from '@core/utils/last-given';
 import { Utils } from '@core/utils/utils';
 import { MapTabComponent } from '@domain/billing/map-tab.component';
 import { CarParkPreviewCardComponent } from '@domain/parks/car-park-preview-card.component';
@@ -100,12 +101,9 @@ export class CarParksAroundMePage {
   protected readonly selection = signal<Selection | undefined>(undefined);
   protected readonly isRaised = signal(false);
   /** What is known of the selected park now; the drawer keeps its content while it closes. */
-  protected readonly shown = linkedSignal<Selection | undefined, Selection | undefined>({
-    source: () => {
-      const selection = this.selection();
-      return selection && { ...selection, park: this.findPark(selection.feature) ?? selection.park };
-    },
-    computation: (selection, previous) => selection ?? previous?.value,
+  protected readonly shown = lastGiven(() => {
+    const selection = this.selection();
+    return selection && { ...selection, park: this.findPark(selection.feature) ?? selection.park };
   });
   protected readonly parkLocation = computed(() => {
     const shown = this.shown();

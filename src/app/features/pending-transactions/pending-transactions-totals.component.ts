@@ -1,6 +1,7 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
+import { lastGiven } from '@core/utils/last-given';
 import { InfoParkingComponent } from '@domain/billing/info-parking.component';
 import { MonthWithAmountComponent } from '@domain/billing/month-with-amount.component';
 import type { PendingTransactionsResponse } from '@domain/billing/pending-transactions.service';
@@ -37,10 +38,7 @@ export class PendingTransactionsTotalsComponent {
 
   protected readonly isElectric = computed(() => this.planType() === PlanType.Emsp);
   /** The last answer stays in sight until there is a newer one. */
-  protected readonly shown = linkedSignal<PendingTransactionsResponse | null, PendingTransactionsResponse | null>({
-    source: this.pendingTransactionsResponse,
-    computation: (response, previous) => response ?? previous?.value ?? null,
-  });
+  protected readonly shown = lastGiven(this.pendingTransactionsResponse);
   protected readonly month = computed(() => this.shown()?.pendingTransactions);
   protected readonly isRealTime = computed(
     () => !!this.month()?.transactions.some(({ tollTransaction }) => tollTransaction?.isRealTime),

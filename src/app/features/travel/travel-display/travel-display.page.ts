@@ -23,6 +23,7 @@ import { NewsMessageDestination } from '@core/config/news-message-destination';
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
 import { TrackingService } from '@core/tracking/tracking.service';
+import { lastGiven } from '@core/utils/last-given';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 import { RoadClosedPreviewComponent } from '@domain/traffic/road-closed-preview.component';
 import { findFirstClosedRoad } from '@domain/travel/first-closed-road';
@@ -124,7 +125,7 @@ export default class TravelDisplayPage {
           this.selectedRouteService.getSelectedAlternateRouteSummary(this.travelId, force),
           this.travelService.getTravel(this.travelId),
         ]).pipe(
-          map(([summary, travel]) => ({ route: summary?.route ?? null, travel })),
+          map(([summary, travel]): ShownTravel => ({ route: summary?.route ?? null, travel })),
           startWith(undefined),
         ),
       ),
@@ -137,10 +138,7 @@ export default class TravelDisplayPage {
     return route && (route.tollStations ?? null);
   });
   /** What stays in sight while it is read anew, and with it the bulletin that is playing. */
-  private readonly known = linkedSignal<ShownTravel | undefined, ShownTravel | undefined>({
-    source: this.shown,
-    computation: (shown, previous) => shown ?? previous?.value,
-  });
+  private readonly known = lastGiven(this.shown);
   protected readonly firstClosedRoad = computed(() => findFirstClosedRoad(this.known()?.route?.trafficEvents));
   private readonly closedRoadId = computed(() => this.firstClosedRoad()?.id);
   protected readonly displaysDovel = computed(() =>
