@@ -3,7 +3,10 @@ const SLIDE_MS = 250;
 /** A modal that stands on the lower edge slides to the height of what it says by then. */
 export function slideSheet(modal: HTMLElement): void {
   const sheet = modal.shadowRoot!.querySelector<HTMLElement>('.modal-wrapper')!;
-  const content = modal.firstElementChild as HTMLElement;
+  const content = modal.firstElementChild as HTMLElement | null;
+  if (!content) {
+    return; // The modal was closed while this file loaded.
+  }
   let drawn = content.offsetHeight;
   // With the animation that it came by, the browser would take each slide for a jump.
   for (const arrival of sheet.getAnimations()) {
