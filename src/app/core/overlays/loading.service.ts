@@ -5,11 +5,11 @@ import { TranslateService } from '@ngx-translate/core';
 import { oneTap } from './one-tap';
 import { coverScreen } from './screen-cover';
 
-/** Over the pages and over what lies on them. */
+/** The back button asks this service before the pages and before what lies on them. */
 const BACK_BUTTON_PRIORITY = 101;
-/** Work that is done by then is never covered. */
+/** The cover of shorter work is never seen. */
 const PATIENCE_MS = 300;
-/** A cover that has come up does not flicker. */
+/** A cover that is seen stays at least this long, so that it does not flicker. */
 const LEAST_MS = 400;
 const FADE_MS = 150;
 
@@ -21,7 +21,7 @@ export class LoadingService {
 
   /** Starts the work at once. However it ends, the screen is free again, and the caller hears of it. */
   async cover<T>(work: () => Promise<T>): Promise<T> {
-    // What the work started from may wait for it.
+    // The way back stays closed: the page from which the work started may wait for it.
     const backButton = this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, () => {});
     const uncover = this.coverLater();
     try {

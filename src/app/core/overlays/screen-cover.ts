@@ -1,5 +1,5 @@
 const OVERLAYS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet, ion-toast';
-/** Of the first overlay; each later one lies higher. */
+/** The framework puts the first overlay on this level, and each later one higher. */
 const FIRST_LEVEL = 20_000;
 
 /** What lies over the pages at the moment. */

@@ -10,7 +10,7 @@ interface Tap {
   x: number;
   y: number;
   time: number;
-  /** What the finger met. */
+  /** The button, link or field that the finger met. */
   control: Element;
   url: string;
 }
@@ -33,7 +33,7 @@ export function loseSecondTaps(router: Router): void {
     return !isSame || !!router.currentNavigation() || router.url !== url;
   };
 
-  /** Whoever waits for a button can so tell when it takes a tap. */
+  /** Lays the shield where a second tap would be lost, so that a test that waits for a button sees when it takes one. */
   const watch = (tap: Tap): void => {
     if (tap !== last) {
       return;
