@@ -90,7 +90,8 @@ export class AppComponent {
     const configuration = this.askServers();
     this.startServices();
     this.followEvents();
-    this.firstPage = this.showFirstPage();
+    this.firstPage = this.navigateToRootPage();
+    void this.offerAccount();
     void this.startRest(this.firstPage);
     // The soft update looks at the page that is shown; the forced one may mend what keeps a page from showing.
     await configuration;
@@ -126,48 +127,24 @@ export class AppComponent {
     this.followProfile();
     this.listenToAppStateChange();
     this.incomingLinksService.listenToAppUrlOpen();
-  }
-
-  private showFirstPage(): Promise<void> {
-    const firstPage = this.navigateToRootPage();
     this.routingService.observeRouter();
-    return firstPage;
   }
 
+  /** The first screen can do without the rest: even its code loads after it. */
   private async startRest(firstPage: Promise<void>): Promise<void> {
-    void this.offerAccount();
+    const { injector } = this;
     await firstPage.catch(() => {});
     await new Promise((resolve) => setTimeout(resolve, FIRST_PAINT_MS));
     await Promise.all([
-      this.guardTaps(),
+      import('@core/overlays/second-tap').then((taps) => taps.loseSecondTaps(injector.get(Router))),
       this.loadBatchPluginService().then((service) => service.init()),
-      this.initializeHighlights(),
-      this.initializeBadgeActivation(),
-      this.initializeNavigation(),
+      import('./highlights/highlights-tabs.service').then((tabs) => injector.get(tabs.HighlightsTabsService).init()),
+      import('./activation/feature-bluetooth-startup.service').then((badges) =>
+        injector.get(badges.FeatureBluetoothStartupService).listen(),
+      ),
+      import('@domain/guidance/navigation.service').then((guidance) => injector.get(guidance.NavigationService).init()),
       this.pushNotificationService.loadChargeMessages(),
     ]);
-  }
-
-  // The first screen can do without the services that follow: their code loads after it.
-
-  private async guardTaps(): Promise<void> {
-    const { loseSecondTaps } = await import('@core/overlays/second-tap');
-    loseSecondTaps(this.injector.get(Router));
-  }
-
-  private async initializeHighlights(): Promise<void> {
-    const { HighlightsTabsService } = await import('./highlights/highlights-tabs.service');
-    await this.injector.get(HighlightsTabsService).init();
-  }
-
-  private async initializeBadgeActivation(): Promise<void> {
-    const { FeatureBluetoothStartupService } = await import('./activation/feature-bluetooth-startup.service');
-    await this.injector.get(FeatureBluetoothStartupService).listen();
-  }
-
-  private async initializeNavigation(): Promise<void> {
-    const { NavigationService } = await import('@domain/guidance/navigation.service');
-    this.injector.get(NavigationService).init();
   }
 
   private async loadBatchPluginService(): Promise<BatchPluginService> {

@@ -25,9 +25,9 @@ import { routes } from './app.routes';
 import { provideIonic } from './provide-ionic';
 
 /** How numbers and amounts are written. The framework knows English without being told. */
-const LOCALE_DATA: Record<Language, unknown> = { de: localeDe, en: null, fr: localeFr, nl: localeNl };
+const LOCALE_DATA: Record<Exclude<Language, 'en'>, unknown> = { de: localeDe, fr: localeFr, nl: localeNl };
 
-Object.values(LOCALE_DATA).forEach((data) => data && registerLocaleData(data));
+Object.values(LOCALE_DATA).forEach((data) => registerLocaleData(data));
 
 export const appConfig: ApplicationConfig = {
   providers: [

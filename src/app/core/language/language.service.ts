@@ -32,6 +32,6 @@ export class LanguageService {
   /** Takes the phone's language where the app speaks it, and answers the language in force. */
   applySystemLanguage(): string {
     const [language] = this.getPreferredLanguage().toLowerCase().split('-');
-    return this.getAppLanguages().includes(language) ? this.setAppLanguage(language) : this.language;
+    return (APP_LANGUAGES as readonly string[]).includes(language) ? this.setAppLanguage(language) : this.language;
   }
 }
