@@ -7,13 +7,14 @@ export type PageMoment = 'ionViewWillEnter' | 'ionViewDidEnter' | 'ionViewWillLe
 export function followPage(reactions: Partial<Record<PageMoment, () => void>>): void {
   const document = inject(DOCUMENT);
   const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  const following = new AbortController();
-  for (const [moment, react] of Object.entries(reactions)) {
-    // The events do not bubble, but the document can capture them. The page is known only once it comes up.
-    document.addEventListener(moment, ({ target }) => target === element.closest('.ion-page') && react(), {
-      capture: true,
-      signal: following.signal,
-    });
-  }
-  inject(DestroyRef).onDestroy(() => following.abort());
+  const moments = Object.keys(reactions);
+  const follow = ({ type, target }: Event): void => {
+    // An element is known as a page only once it comes up.
+    if (target === element.closest('.ion-page')) {
+      reactions[type as PageMoment]?.();
+    }
+  };
+  // The events do not bubble, but the document can capture them.
+  moments.forEach((moment) => document.addEventListener(moment, follow, true));
+  inject(DestroyRef).onDestroy(() => moments.forEach((moment) => document.removeEventListener(moment, follow, true)));
 }
