@@ -7,7 +7,10 @@ const hasAny = (names: string[], claims: Claims): boolean => names.some((name) =
 const differ = (names: string[], one: Claims, other: Claims): boolean =>
   names.some((name) => one[name] !== other[name]);
 
-/** Whether both tokens name the same customer; undefined when the id token names none. Accounts settle who it is. */
+/**
+ * Whether both tokens name the same customer; undefined when the id token names none. An access token that names accounts is
+ * not compared.
+ */
 export function nameSameCustomer(accessToken: Claims, idToken: Claims): boolean | undefined {
   if (hasAny(ACCOUNTS, accessToken)) {
     return true;

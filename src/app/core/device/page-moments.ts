@@ -9,7 +9,7 @@ export function followPage(reactions: Partial<Record<PageMoment, () => void>>): 
   const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const moments = Object.keys(reactions);
   const follow = ({ type, target }: Event): void => {
-    // An element is known as a page only once it comes up.
+    // The framework marks an element as a page only when it comes up for the first time.
     if (target === element.closest('.ion-page')) {
       reactions[type as PageMoment]?.();
     }

@@ -46,7 +46,7 @@ export class TravelMapService {
   /** The event whose stretch of road is shown. */
   private shownEventId?: MkPlacemark['id'];
 
-  /** Draws a travel in place of what was drawn before. A small map tells the events of the route alone that is selected now. */
+  /** Draws a travel in place of the last one. A small map tells only the events of the route that is selected now. */
   addTravelLayers(map: MkMap, travel: Travel, look: TravelLook): void {
     const { mapInstance } = map;
     const points = pointsOf(travel);

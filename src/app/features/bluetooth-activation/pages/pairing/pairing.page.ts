@@ -29,7 +29,7 @@ export default class PairingPage extends BluetoothActivationBasePage {
   protected readonly isAndroid = this.deviceService.isAndroid();
   protected readonly isPaired = signal(false);
 
-  /** From the start until the badge has beeped, or something fails. Outside of a search, nothing that a badge tells counts. */
+  /** A search ends when the badge has beeped, or when something fails. Nothing that a badge tells later counts. */
   private search = Subscription.EMPTY;
   /** The first part of a search, until a badge is found. */
   private scan = Subscription.EMPTY;
