@@ -13,19 +13,18 @@ import { withoutNulls } from './without-nulls';
 
 /** What a client of the back end knows of the answer to its request. */
 export interface ExpectedAnswer {
-  /** Nothing is an answer, too: to an order, or where there may be none of what is asked for. */
+  /** An answer without a body is valid: after an order, or when what is asked for may not exist. */
   mayBeEmpty?: boolean;
-  /** Members whose null says something else than that they are missing. */
+  /** Members in which null has a meaning of its own, and so stays. */
   keepsNull?: readonly string[];
 }
 
-/** Requests of other origins, such as those to the map's provider, expect nothing: their answers stay as they are. */
+/** Requests to other origins, such as the map's provider, expect nothing: their answers stay as they are. */
 export const EXPECTED_ANSWER = new HttpContextToken<ExpectedAnswer | null>(() => null);
 
 /**
- * The back end writes a missing member as null, or leaves it out, and it may answer without a body. Here both ways of
- * missing become one, and a read without a body becomes a failed one, with all that failures bring: no copy in the cache,
- * and the modal that the request asks for.
+ * The back end sends a missing member as null or leaves it out; the app always finds it left out. A read that is
+ * answered without a body becomes a failed one: it is not cached, and the modal that the request asks for opens.
  */
 @Injectable({ providedIn: 'root' })
 export class AnswerInterceptor {

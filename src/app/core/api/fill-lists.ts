@@ -5,7 +5,7 @@ type ListsOf<T> = { [K in keyof T as T[K] extends readonly unknown[] ? K : never
 /** A record as it comes in: each of its lists may be missing. */
 type Received<T> = Omit<T, keyof ListsOf<T>> & Partial<ListsOf<T>>;
 
-/** What is missing itself stays so. */
+/** A record that is itself missing stays null or undefined. */
 type Fill<T> = <R extends Received<T> | null | undefined>(record: R) => T | Extract<R, null | undefined>;
 
 /** `[]` for a list, or `[fill]` where its entries have lists, too. Other members may have a function that fills them. */
@@ -14,8 +14,8 @@ type Fillings<T> = {
 } & { [K in Exclude<keyof T, keyof ListsOf<T>>]?: (member: T[K]) => T[K] };
 
 /**
- * The back end leaves out lists that are empty. The function that this makes gives a record, where it comes in, all lists
- * that its type promises, for all who read it. What lacks none is not copied.
+ * The back end leaves out lists that are empty. The function that this returns adds them to a record where it comes in,
+ * so that no reader has to. A record that lacks none is not copied.
  */
 export function fillLists<T extends object>(fillings: Fillings<T>): Fill<T> {
   const members = Object.entries<Filling>(fillings);

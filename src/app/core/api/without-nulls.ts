@@ -1,8 +1,8 @@
 import { changeEach } from '@core/utils/lists';
 
 /**
- * The value without the members that are null, at any depth; `kept` names those that stay. The entries of a list stay, as
- * other lists may refer to their places. What lacks nothing is not copied.
+ * The value without its null members, at any depth; `kept` names members that stay. Null entries of a list stay, too,
+ * as other lists may refer to positions in it. A value without null members is not copied.
  */
 export function withoutNulls<T>(value: T, kept: readonly string[] = []): T {
   if (typeof value !== 'object' || value === null) {

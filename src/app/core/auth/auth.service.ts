@@ -49,7 +49,7 @@ export class AuthService {
   private readonly status = new BehaviorSubject<AuthenticationStatus | null>(null);
   private readonly idClaimsUpdated = new ReplaySubject<void>(1);
   private isStatusAssumed = false;
-  /** What the last access token has said of its customer. */
+  /** The claims of the last access token. */
   private lastIdClaims: Claims = {};
   private endRequest: (outcome: AuthOutcome) => void = () => {};
 
@@ -86,7 +86,7 @@ export class AuthService {
     this.setAuthenticationStatus(statusOf(await this.isAuthorized()));
   }
 
-  /** The hint is the number of the customer who is expected, or "". */
+  /** `hint` is the number of the customer who is expected to sign in, or "". */
   login(hint: string): Promise<AuthOutcome> {
     this.trackingService.sendAuthEvent('authentication-init');
     return this.outcomeOf(async (end) => {
@@ -144,7 +144,9 @@ export class AuthService {
     });
   }
 
-  /** Whether a customer is signed in. Nobody is while the sign-in cannot answer; its next answer mends the status. */
+  /**
+   * Whether a customer is signed in; false while the sign-in plugin fails. Its next answer then corrects the status.
+   */
   async isAuthorized(): Promise<boolean> {
     try {
       const isAuthorized = await this.oidcService.isAuthorized();
@@ -164,7 +166,7 @@ export class AuthService {
     return (await this.hasSkippedLogin()) || this.isAuthorized();
   }
 
-  /** Whoever is not signed in counts as a guest who chose so. */
+  /** Always true: everybody who is not signed in counts as a guest who has skipped the login. */
   async hasSkippedLogin(): Promise<boolean> {
     return true;
   }
@@ -203,7 +205,7 @@ export class AuthService {
     return this.logoutFromWebsite('App Security Customer', `${this.appSecurityWebsite}/logout`);
   }
 
-  /** Waits for the page of the in-app browser, but not for ever. */
+  /** Waits until the in-app browser has loaded its page, but only for a limited time. */
   async browserPageLoaded(url: string): Promise<void> {
     const { promise: outcome, resolve } = Promise.withResolvers<string>();
     const timer = setTimeout(() => resolve(`reached timeout (${PAGE_LOAD_TIMEOUT_MS}ms)`), PAGE_LOAD_TIMEOUT_MS);
@@ -231,7 +233,7 @@ export class AuthService {
     return null;
   }
 
-  /** Tells the customer that the tokens disagree about who it is; there is no way on but to sign in again. */
+  /** Tells the customer that the tokens name different customers: the only way on is to sign in again. */
   async showProfileChangedReconnectModal(screen?: string): Promise<void> {
     const shown = await this.modalService.show(
       async () => (await import('@kit/pop-in/pop-in.component')).PopInComponent,
@@ -242,7 +244,7 @@ export class AuthService {
       },
       { cssClass: 'pop-in-modal' },
     );
-    // Nothing was shown where it says so already: each renewal of the tokens comes here.
+    // Each renewal of the tokens comes here, but a modal that is still open is not shown again.
     if (shown) {
       await shown.answer;
       await this.disconnect(screen);
@@ -303,7 +305,7 @@ export class AuthService {
     }
   }
 
-  /** Once the customer is signed out, there is no way back to them. */
+  /** A customer who is signed out goes to the login page, from which no way leads back. */
   private async leaveCustomerPages(outcome: AuthOutcome): Promise<void> {
     if (outcome === 'failure') {
       void this.networkService.openModalErrorServer();
@@ -313,7 +315,7 @@ export class AuthService {
     }
   }
 
-  /** Each request takes the place of the one before, whose events are no longer heard. */
+  /** A new request to the provider cancels the one before, whose events are no longer heard. */
   private async outcomeOf(request: (end: (outcome: AuthOutcome) => void) => Promise<void>): Promise<AuthOutcome> {
     const { promise, resolve } = Promise.withResolvers<AuthOutcome>();
     this.endRequest('cancelled');
@@ -327,7 +329,7 @@ export class AuthService {
     return promise;
   }
 
-  /** Nothing when they cannot be read: that keeps nobody from signing in. */
+  /** The claims of the access token; undefined when they cannot be read, as that must not prevent a sign-in. */
   private async readClaims(): Promise<Claims | undefined> {
     try {
       return await this.oidcService.getDecodedAccessToken();

@@ -23,7 +23,7 @@ export class AuthenticationService {
   private readonly trackingService = inject(TrackingService);
   private readonly registrationPage = inject(REGISTRATION_PAGE_URL);
 
-  /** Who is expected to sign in, as the page before has told. */
+  /** The number of the customer who is expected to sign in, if an earlier page has passed it on. */
   private customerNum = '';
 
   constructor() {
@@ -38,7 +38,7 @@ export class AuthenticationService {
       });
   }
 
-  /** `screen` is the caller's name in the analytics; without one they hear of the sign-in alone. */
+  /** `screen` is the caller's name in the analytics; without it, the tap on the login button is not counted. */
   async login(screen?: string): Promise<void> {
     if (!(await this.networkService.checkNetworkStatus())) {
       return;

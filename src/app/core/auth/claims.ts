@@ -8,8 +8,8 @@ const differ = (names: string[], one: Claims, other: Claims): boolean =>
   names.some((name) => one[name] !== other[name]);
 
 /**
- * Whether both tokens name the same customer; undefined when the id token names none. An access token that names accounts is
- * not compared.
+ * Whether both tokens name the same customer; undefined when the id token names none. An access token that names
+ * accounts always counts as the same customer.
  */
 export function nameSameCustomer(accessToken: Claims, idToken: Claims): boolean | undefined {
   if (hasAny(ACCOUNTS, accessToken)) {

@@ -1,6 +1,6 @@
 const CODE = /\b(code|code_verifier|client_secret)=[^&\s]+/g;
 
-/** What may be told of a failed request: the payload itself can hold the request, with its code and tokens. */
+/** The part of a failure that may be logged: the whole payload can hold the request, with its code and tokens. */
 export function failureReason(payload: unknown): object {
   const { error, errorDescription, message } = (payload ?? {}) as Record<string, unknown>;
   return {

@@ -155,7 +155,7 @@ export class OidcService {
     return isOnDevice ? `${this.redirectScheme}://` : `${this.developmentOrigin}/${this.oidcCallbackPath}`;
   }
 
-  /** The first event of a group ends the whole group: the next request registers its own callbacks. */
+  /** The first event of a group removes the listeners of the whole group: the next request registers its own. */
   private listenOnce<E extends AppAuthEvent>(event: E, group: AppAuthEvent[], callback: Callback<E>): Promise<void> {
     return this.listen(event, (payload) => {
       group.forEach((member) => this.stopListening(member));
@@ -163,7 +163,7 @@ export class OidcService {
     });
   }
 
-  /** Removing a listener takes the plugin a moment, in which it must no longer be heard. */
+  /** The plugin needs a moment to remove a listener, whose callback must not run in the meantime. */
   private async listen<E extends AppAuthEvent>(event: E, callback: Callback<E>): Promise<void> {
     this.stopListening(event);
     const listener: Promise<PluginListenerHandle> = this.appAuth.addListener(event, (payload) => {

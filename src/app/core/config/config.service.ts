@@ -80,7 +80,7 @@ export class ConfigService {
   );
 
   getPelmConfig(force = false): Observable<PelmConfigurationGetViewModel> {
-    // Who keeps a getter's answer fetches nothing again with it.
+    // `defer` decides at each subscription whether to fetch, not once when the getter is called.
     return defer(() =>
       this.pelmConfigInitialized && !force
         ? this.pelmConfiguration$
@@ -132,7 +132,7 @@ export class ConfigService {
     return this.getToggle('appSecurityCustomerEnabled', force);
   }
 
-  /** An empty link counts as none. */
+  /** An empty link to the offer page becomes undefined. */
   getPelmElecConfigInfos(force = false): Observable<Partial<PelmElecInfos> | undefined> {
     return this.getPelmConfig(force).pipe(
       map((configuration) => {
@@ -146,14 +146,14 @@ export class ConfigService {
     return this.getPelmConfig(force).pipe(map((configuration) => configuration.invoiceMaintenance));
   }
 
-  /** The message to show during an invoice maintenance. */
+  /** The message to show during an invoice maintenance; false when there is none. */
   getInvoiceMaintenanceStatus(force = false): Observable<string | false> {
     return this.getInvoiceMaintenance(force).pipe(
       map((maintenance) => (maintenance?.maintenanceEnabled && isCurrent(maintenance) ? maintenance.message : false)),
     );
   }
 
-  /** True at most once an hour: the caller then fetches anew. */
+  /** True at most once an hour: the caller then fetches the configuration again. */
   isConfigCacheExpired(): boolean {
     return isHourOver(CONFIG_SESSION_STORAGE_CACHE_INVALIDATION_KEY);
   }
@@ -193,7 +193,7 @@ export class ConfigService {
     }
   }
 
-  /** No answer asks for no update. */
+  /** An answer without a body means that no update is asked for. */
   getUpdateConfig(): Observable<ApplicationUpdateConfiguration> {
     const { platform, osVersion = '' } = this.deviceService.deviceInfo;
     const versionOn = (asked: string, version: string): string =>

@@ -32,7 +32,7 @@ export class ConfigsApiService extends ApiClient {
   }
 }
 
-/** Without a key the gateway refuses the request, and its answer tells why. */
+/** Without a key no header is sent: the gateway then refuses the request, and its answer tells why. */
 function subscriptionKeyHeader(key: string): Record<string, string> {
   return key ? { 'Ocp-Apim-Subscription-Key': key } : {};
 }

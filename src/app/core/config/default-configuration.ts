@@ -1,7 +1,7 @@
 import { AreasListMode } from './areas-list-mode';
 import type { PelmConfigurationGetViewModel } from './configuration';
 
-/** In force until the back end has answered once. */
+/** The app works with this configuration until the back end has answered once. */
 export const DEFAULT_CONFIGURATION: PelmConfigurationGetViewModel = {
   featureToggles: {
     bluetoothEnabled: true,

@@ -47,7 +47,7 @@ export class DisplayOptionsService {
     return this.isEnabledRatingOption(NewsMessageDestination.Rates);
   }
 
-  /** False also when the operator has set the page twice. */
+  /** Whether the page asks for a rating; false, too, when the operator has listed the page twice. */
   isEnabledRatingOption(destination: NewsMessageDestination): Observable<boolean> {
     return this.ratingDisplayOptions$.pipe(
       map((ratings) => {

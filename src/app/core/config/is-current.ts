@@ -4,5 +4,5 @@ export function isCurrent({ startDate, endDate }: { startDate: string; endDate: 
   return instantOf(startDate) <= now && now <= instantOf(endDate);
 }
 
-/** A day without a time begins at the user's own midnight. */
+/** The date in milliseconds; one without a time means midnight in the user's time zone. */
 export const instantOf = (date: string): number => Date.parse(/^\d{4}-\d\d-\d\d$/.test(date) ? `${date}T00:00` : date);

@@ -11,9 +11,9 @@ export interface PageNavigation {
   destinationUrl: string;
 }
 
-/** After whatever lies over the page, before the way back through the pages. */
+/** Handlers with a higher priority run first: overlays and pages come before this, Ionic's way back (0) after it. */
 const PRIORITY = 1;
-/** Between Ionic's own, which finds no dialog under a toast, and those of the pages. */
+/** Ionic closes overlays first (100), but finds no dialog under a toast; the handlers of pages come next (99). */
 const DIALOG_PRIORITY = 99.5;
 
 /** Where the back button, the page's own or the phone's, leads from pages that do not go back to the one before. */
@@ -53,7 +53,7 @@ export class BackButtonService {
     await this.navController.navigateBack(destinationUrl);
   }
 
-  /** What leaves the page in use is no dialog. */
+  /** Closes the topmost dialog. An overlay without a focus trap is none, as the page stays in use beside it. */
   private closeDialog(goOn: () => void): void {
     const overlays = this.document.querySelectorAll<HTMLIonModalElement>('ion-alert, ion-modal, ion-popover');
     const dialog = [...overlays].findLast(
@@ -66,7 +66,7 @@ export class BackButtonService {
     }
   }
 
-  /** From a page with none before it, out of the app, as on the rest of the phone. */
+  /** Leaves the app from a page that has none before it, as the back button does in the phone's other apps. */
   private async goBack(): Promise<void> {
     const registered = this.pageHasBackButtonNavigation(this.router.url);
     if (registered) {

@@ -5,7 +5,7 @@ import { Browser } from '@plugins/browser/browser';
 /** Web pages inside the app. */
 @Injectable({ providedIn: 'root' })
 export class BrowserService {
-  /** For its events. */
+  /** The plugin itself, for those who listen to its events. */
   readonly browser = Browser;
 
   open(url: string): Promise<void> {

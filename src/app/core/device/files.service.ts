@@ -36,7 +36,7 @@ export class FilesService {
       try {
         await Filesystem.writeFile({ ...this.place(name), data });
       } catch (error) {
-        // half a file would count as the file the next time
+        // An incomplete file would pass for the whole one the next time.
         await Filesystem.deleteFile(this.place(name)).catch(() => {});
         throw error;
       }

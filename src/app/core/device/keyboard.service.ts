@@ -48,7 +48,7 @@ export class KeyboardService {
     }
   }
 
-  /** What becomes smaller when the keyboard opens. */
+  /** Chooses what becomes smaller when the keyboard opens. */
   async setResizeMode(mode: `${KeyboardResize}`): Promise<void> {
     if (this.hasSettings()) {
       await this.keyboardPlugin.setResizeMode({ mode });

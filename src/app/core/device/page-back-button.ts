@@ -4,7 +4,9 @@ import type { Subscription } from 'rxjs';
 
 import { followPage } from './page-moments';
 
-/** What opens over a page takes the button before the page does, and the page before the way out of it. */
+/**
+ * Handlers with a higher priority run first: overlays (100) come before the page, the way out of the page (1) after it.
+ */
 const PRIORITY = 99;
 
 /** What the phone's back button does while the page that asks for it is in front. */

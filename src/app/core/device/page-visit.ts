@@ -9,7 +9,7 @@ import { followPage } from './page-moments';
  * next visit begins when the page is entered again, or when the app comes back to the foreground with it.
  */
 export function injectPageVisit(): Signal<number> {
-  // Whatever a page gets later, it gets during a visit.
+  // A component is created during a visit: the first one has already begun.
   let visits = 1;
   let isEntered = true;
   let isForeground = true;

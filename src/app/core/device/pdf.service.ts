@@ -54,7 +54,7 @@ export class PdfService {
       try {
         return (await Filesystem.writeFile({ ...file, data, recursive: true })).uri;
       } catch (error) {
-        // half a file would be shown as the whole the next time
+        // An incomplete file would pass for the whole one the next time.
         await Filesystem.deleteFile(file).catch(() => {});
         throw error;
       }

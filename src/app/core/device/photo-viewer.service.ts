@@ -8,7 +8,7 @@ import {
   type ViewedPhoto,
 } from '@plugins/photo-viewer/photo-viewer';
 
-/** Photos over the whole screen. What goes wrong is an answer whose `result` is false. */
+/** Shows photos over the whole screen. A failure is not thrown: the answer's `result` is then false. */
 @Injectable({ providedIn: 'root' })
 export class PhotoViewerService {
   showOne(url: string, title?: string): Promise<PhotoViewerAnswer> {

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 
-/** Told around the network and location modals. */
+/** Tells when a modal about the network or a prompt for the location opens and closes. */
 @Injectable({ providedIn: 'root' })
 export class TemporaryEventsService {
   readonly modalOpen$ = new Subject<void>();

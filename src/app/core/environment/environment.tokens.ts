@@ -47,7 +47,7 @@ export const AUTH_REDIRECT_SCHEME = new InjectionToken<string>('AUTH_REDIRECT_SC
 export const TYPEFORM_ELEC_PHOTO_URL = new InjectionToken<string>('TYPEFORM_ELEC_PHOTO_URL');
 export const TYPEFORM_ELEC_SURVEY_URL = new InjectionToken<string>('TYPEFORM_ELEC_SURVEY_URL');
 export const TYPEFORM_ELEC_REPORT_ERROR_URL = new InjectionToken<string>('TYPEFORM_ELEC_REPORT_ERROR_URL');
-/** Called when the back end does not tell the number of customer service. */
+/** The number of customer service to call when the back end does not name one. */
 export const CUSTOMER_SERVICE_PHONE = new InjectionToken<string>('CUSTOMER_SERVICE_PHONE');
 /** The number of customer service that can be called from abroad, where the other cannot. */
 export const CUSTOMER_SERVICE_PHONE_ABROAD = new InjectionToken<string>('CUSTOMER_SERVICE_PHONE_ABROAD');
@@ -65,27 +65,27 @@ export const MORVA_RADIO_URL = new InjectionToken<string>('MORVA_RADIO_URL');
 /** The app of the motorway radio in the two stores. */
 export const RADIO_APP_IOS_STORE_URL = new InjectionToken<string>('RADIO_APP_IOS_STORE_URL');
 export const RADIO_APP_ANDROID_STORE_URL = new InjectionToken<string>('RADIO_APP_ANDROID_STORE_URL');
-/** Baskets of local farmers, collected at the multimodal park. */
+/** The site that sells baskets of local farmers, which are collected at the multimodal park. */
 export const FARM_BASKET_WEBSITE = new InjectionToken<string>('FARM_BASKET_WEBSITE');
-/** Opens the Waze app, where there is one. */
+/** The address that opens the Waze app, where it is installed. */
 export const WAZE_WEBSITE = new InjectionToken<string>('WAZE_WEBSITE');
 /** The public site that the fuel prices come from, as it is named to the reader. */
 export const FUEL_PRICES_SITE = new InjectionToken<string>('FUEL_PRICES_SITE');
 /** The account at the map provider that holds our own tilesets. */
 export const TILESET_ACCOUNT = new InjectionToken<string>('TILESET_ACCOUNT');
-/** Conditions and forms of the paid options. */
+/** The site with the conditions and forms of the paid options. */
 export const DOCUMENTS_WEBSITE = new InjectionToken<string>('DOCUMENTS_WEBSITE');
-/** Answers questions about trips with the option Dovel. Both numbers are in international form. */
+/** The hotline for trips with the option Dovel. This number and the next one are in international form. */
 export const DOVEL_HOTLINE_PHONE = new InjectionToken<string>('DOVEL_HOTLINE_PHONE');
-/** Whoever handles the claims of the option Dovel. */
+/** The phone, mailbox and address of those who handle the claims of the option Dovel. */
 export const DOVEL_CLAIM_PHONE = new InjectionToken<string>('DOVEL_CLAIM_PHONE');
 export const DOVEL_CLAIM_MAILBOX = new InjectionToken<string>('DOVEL_CLAIM_MAILBOX');
 /** Box, post code and town, separated by a comma. */
 export const DOVEL_CLAIM_ADDRESS = new InjectionToken<string>('DOVEL_CLAIM_ADDRESS');
-/** Where the check of the vehicle is booked that comes with the option Dovel, and the code that makes it free. */
+/** The site that books the vehicle check of the option Dovel, and the code that makes the check free. */
 export const VEHICLE_CHECK_WEBSITE = new InjectionToken<string>('VEHICLE_CHECK_WEBSITE');
 export const VEHICLE_CHECK_CODE = new InjectionToken<string>('VEHICLE_CHECK_CODE');
-/** What only the debug menu opens: a PDF, recordings, the store pages of other apps. */
+/** Only the debug menu needs these four: a PDF, recordings, the store pages of other apps. */
 export const SAMPLE_PDF_URL = new InjectionToken<string>('SAMPLE_PDF_URL');
 export const TEST_RECORDINGS_URL = new InjectionToken<string>('TEST_RECORDINGS_URL');
 export const IOS_STORE_ID = new InjectionToken<string>('IOS_STORE_ID');

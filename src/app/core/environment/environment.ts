@@ -51,7 +51,7 @@ export interface Origins {
   dovelClaimAddress: string;
   vehicleCheckPage: string;
   vehicleCheckCode: string;
-  /** These four only the debug menu needs. */
+  /** Only the debug menu needs this member and the next three. */
   samplePdf: string;
   testRecordings: string;
   iosStoreId: string;

@@ -16,7 +16,10 @@ import type { GeolocationTrackingEvent, LocationPrompt } from './geolocation-tra
 import { APP_SETTINGS_PROMPT, LOCATION_SERVICES_PROMPT } from './location-prompts';
 
 const MAXIMUM_AGE = 10_000;
-/** Rejection of a check that sent the user to the phone's settings: the app waits for the return. */
+/**
+ * A check rejects with this text when it has sent the user to the phone's settings: the result is open until he
+ * returns.
+ */
 const OPEN_SETTINGS = 'open settings';
 
 const isGranted = (status: LocationAuthorization): boolean => status === 'GRANTED' || status === 'GRANTED_WHEN_IN_USE';
@@ -76,7 +79,7 @@ export class GeolocationService {
     }
   }
 
-  /** With `resolve`, whatever stands before a position is first asked of the user. */
+  /** With `resolve`, the user is first asked for missing permissions and settings. */
   async getCurrentPosition(resolve = true, options = this.options): Promise<Position> {
     if (!(await this.resolveProblems(resolve))) {
       throw 'Unable to perform this operation with current location configuration';
@@ -99,7 +102,7 @@ export class GeolocationService {
     }
   }
 
-  /** False when the user declined, else rejects: the user is in the phone's settings. */
+  /** Resolves with false when the user declined. Otherwise it rejects, as the user is then in the phone's settings. */
   async openAppSettings(): Promise<boolean> {
     this.trackScreen('openAppSettingsPage');
     const accepted = await this.confirm(APP_SETTINGS_PROMPT);
@@ -111,7 +114,7 @@ export class GeolocationService {
     throw OPEN_SETTINGS;
   }
 
-  /** On iOS a user who declines makes it reject. */
+  /** Resolves with whether location is switched on now; on iOS it rejects when it is not. */
   async openLocationSettings(): Promise<boolean> {
     const screen = 'openLocationServiceSettingsPage';
     const isIOS = this.deviceService.isIOS();
@@ -131,7 +134,7 @@ export class GeolocationService {
     return enabled || !isIOS ? enabled : Promise.reject();
   }
 
-  /** Each position comes out of `positionReceived`. */
+  /** `positionReceived` publishes each position. */
   watchPosition(options = this.options): Promise<string> {
     const previousEnded = this.clearWatch().catch(() => {});
     this.watch = previousEnded.then(() =>
@@ -146,7 +149,7 @@ export class GeolocationService {
     return this.watch;
   }
 
-  /** Ends a watch that is still starting too. False when there was none to end. */
+  /** Also ends a watch that is still starting. Resolves with false when there was none to end. */
   async clearWatch(): Promise<boolean> {
     const starting = this.watch;
     this.watch = undefined;
@@ -171,7 +174,7 @@ export class GeolocationService {
     if (!isGranted(status.locationAuthorizedStatus) && (this.deviceService.isAndroid() || enabled)) {
       return this.requestAuthorization(status);
     }
-    // allowed and switched on, yet not available: the request for the position will tell
+    // When location is allowed and switched on but not available, the request for the position will tell why.
     return enabled || this.enableLocation();
   }
 
@@ -209,7 +212,7 @@ export class GeolocationService {
     return locationEnabled && (!this.deviceService.isAndroid() || locationMode === 'high_accuracy');
   }
 
-  /** However the alert goes away, there is an answer. */
+  /** Shows the alert. Whatever closes it but its confirm button counts as a refusal. */
   private async confirm(prompt: AlertOptions): Promise<boolean> {
     const { AlertController } = await import('@ionic/angular/alert-controller');
     const alert = await this.injector.get(AlertController).create(prompt);

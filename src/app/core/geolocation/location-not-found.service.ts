@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 
 import { ModalService } from '@core/overlays/modal.service';
 
-/** No position came in time: the codes of browsers and of the phones' plugin. */
+/** The error codes with which browsers and the phones' plugin say that no position came in time. */
 const TOO_LATE: unknown[] = [3, 5, 'OS-PLUG-GLOC-0010'];
 
 /** Tells the user, once in a run of the app, that no position was found. */

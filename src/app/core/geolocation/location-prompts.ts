@@ -10,7 +10,7 @@ const alert = (header: string, message: string, accept: string): AlertOptions =>
   ],
 });
 
-/** These two speak French in every language. */
+/** This prompt and the next one are in French, whatever the app's language. */
 export const APP_SETTINGS_PROMPT = alert(
   'Pouvons-nous accéder à vos données de localisation ?',
   'Cela nous permettra de vous proposer automatiquement votre adresse de départ, ' +

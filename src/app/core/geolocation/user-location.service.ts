@@ -10,7 +10,7 @@ import { LocationNotFoundService } from './location-not-found.service';
 
 const NO_POSITION_SCREEN = '/carnet-voyage/erreur-position-geoloc';
 
-/** Finds a user who wants to go somewhere. */
+/** Finds the position of a user who wants to go somewhere. */
 @Injectable({ providedIn: 'root' })
 export class UserLocationService {
   private readonly geolocationService = inject(GeolocationService);
@@ -18,7 +18,7 @@ export class UserLocationService {
   private readonly loggerService = inject(LoggerService);
   private readonly networkService = inject(NetworkService);
 
-  /** What stands in the way is solved with the user; null when it stays, which the user then knows. */
+  /** Asks the user for missing permissions and settings. Resolves with null when there is still no position. */
   async locate(): Promise<Position | null> {
     try {
       if (!(await Network.getStatus()).connected) {

@@ -1,4 +1,4 @@
-/** What `<ion-icon name>` knows on the first screen: the tab bar and the maps. */
+/** The icons of the first screen (tab bar and maps), under the names that `<ion-icon name>` takes. */
 export { default as 'app-close' } from '../../../assets/icons/app-close.svg';
 export { default as 'app-filter' } from '../../../assets/icons/app-filter.svg';
 export { default as 'app-magnifier' } from '../../../assets/icons/app-magnifier.svg';

@@ -3,6 +3,6 @@ import { registerIcons } from './register-icons';
 
 registerIcons(icons);
 
-/** Ionic's icon for the first screen, which waits for its own pictures only. */
+/** Ionic's icon component for the first screen: it brings only the pictures that are needed there. */
 // eslint-disable-next-line @typescript-eslint/no-restricted-imports
 export { IonIcon } from '@ionic/angular/ion-icon';

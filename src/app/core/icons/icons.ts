@@ -1,4 +1,4 @@
-/** What `<ion-icon name>` knows besides the first icons. */
+/** All icons that the first screen does not need, under the names that `<ion-icon name>` takes. */
 export { default as 'app-add-circle' } from '../../../assets/icons/app-add-circle.svg';
 export { default as 'app-area' } from '../../../assets/icons/app-area.svg';
 export { default as 'app-arrow-down' } from '../../../assets/icons/app-arrow-down.svg';

@@ -42,7 +42,7 @@ export class TimeService {
   private readonly languageService = inject(LanguageService);
 
   readonly getLocale = dateLocale;
-  /** An invalid date for a text that is no ISO 8601 date. */
+  /** Returns an invalid date for a text that is no ISO 8601 date. */
   readonly parseISO = parseISO;
   readonly addDays = addDays;
   readonly addMonths = addMonths;
@@ -66,7 +66,7 @@ export class TimeService {
   readonly getDaysInMonth = getDaysInMonth;
 
   format(date: Date, pattern: string, language = this.languageService.getAppLanguage()): string {
-    // A German writes "2. Januar".
+    // German dates have a full stop after the day: "2. Januar".
     const written = language === 'de' ? pattern.replace('d MMM', 'd. MMM') : pattern;
     return format(date, written, { locale: dateLocale(language) });
   }

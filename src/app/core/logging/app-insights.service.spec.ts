@@ -15,7 +15,7 @@ interface TelemetryRecord {
 describe('AppInsightsService', () => {
   let telemetry: AppInsightsService;
 
-  // a busy machine takes seconds, which no fake clock counts
+  // Loading the client takes a busy machine seconds, which no fake clock counts.
   beforeAll(() => import('@microsoft/applicationinsights-web'));
 
   beforeEach(() => {

@@ -60,7 +60,7 @@ export class AppInsightsService {
         enableAutoRouteTracking: true,
         enableCorsCorrelation: true,
         correlationHeaderDomains: this.correlationDomains,
-        // their addresses tell where the customer is and where he goes
+        // The addresses of requests to the map's provider tell where the customer is and where he goes.
         excludeRequestFromAutoTrackingPatterns: [this.mapProviderOrigin],
         distributedTracingMode: DistributedTracingModes.AI_AND_W3C,
         // uncaught errors come through the logger
@@ -126,12 +126,12 @@ export class AppInsightsService {
     this.use((client) => client.clearAuthenticatedUserContext());
   }
 
-  /** From then on the client follows the pages itself. */
+  /** Records the pages that are shown before the client has loaded; later ones the client records itself. */
   private recordFirstPages(): void {
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationEnd),
-        // by then the page has its title
+        // A page gets its title only after this event.
         delay(0),
         takeUntil(this.client.promise),
       )

@@ -34,7 +34,7 @@ describe('The interceptors', () => {
   let http: HttpClient;
   const modal = vi.fn();
 
-  // loaded on first use, which takes real time
+  // The network plugin loads on first use, which takes real time.
   beforeAll(() => Network.getStatus());
 
   beforeEach(() => {
@@ -94,7 +94,7 @@ describe('The interceptors', () => {
     });
   }
 
-  /** Asks for an address; what came of it is read when the test has gone on. */
+  /** Sends a request. The returned object is filled when the answer arrives. */
   function get(url: string, method = 'GET'): { body?: unknown; error?: { message: string; status?: number } } {
     const result: ReturnType<typeof get> = {};
     http.request(method, url).subscribe({
@@ -284,7 +284,7 @@ describe('The interceptors', () => {
 
   describe('cache', () => {
     const KEY = 'CapacitorStorage.c5e5912683f49a18aaaa497e53018c03';
-    /** Waits: the digest of the key is loaded on first use. */
+    /** The request leaves late, as the digest for the key of the cache loads on first use. */
     const leaving = (): Promise<TestRequest> => vi.waitFor(() => back.expectOne(AREAS));
 
     async function answerOnce(): Promise<void> {

@@ -2,7 +2,10 @@ import type { HttpEvent, HttpHandlerFn, HttpRequest } from '@angular/common/http
 import { Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 
-/** Lets a tester stand in for the back end. What it does comes with the debug menu; until then every request passes. */
+/**
+ * Lets a tester answer requests in place of the back end. The debug menu sets `standIn`; without it every request
+ * passes.
+ */
 @Injectable({ providedIn: 'root' })
 export class MockApiInterceptor {
   standIn?: (request: HttpRequest<unknown>, next: HttpHandlerFn) => Observable<HttpEvent<unknown>>;

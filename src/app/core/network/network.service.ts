@@ -13,7 +13,7 @@ import type { RequestToIntercept } from './request-to-intercept';
 
 const SERVER_ERROR_SCREEN = '/pop-up/problème-serveur/';
 
-/** Tells whether the phone is online, and the user when a request failed: one modal at a time. */
+/** Tells whether the phone is online, and shows the user why a request has failed, in one modal at a time. */
 @Injectable({ providedIn: 'root' })
 export class NetworkService {
   private readonly loggerService = inject(LoggerService);
@@ -21,7 +21,7 @@ export class NetworkService {
   private readonly temporaryEventsService = inject(TemporaryEventsService);
   private readonly trackingService = inject(TrackingService);
 
-  /** Each time that the phone is online again. */
+  /** Emits each time that the phone is online again. */
   readonly reconnected = new Observable<void>((observer) => {
     const listener = Network.addListener('networkStatusChange', ({ connected }) => connected && observer.next());
     return () => void listener.then((handle) => handle.remove());
@@ -33,7 +33,7 @@ export class NetworkService {
   /** Closes the modal that is shown or opening. */
   private networkDisabledModal?: AbortController;
 
-  /** Tells why a request has failed, as far as its configuration wants that told. */
+  /** Opens the modal that tells why a request has failed, if the request's configuration asks for it. */
   async openModalFor(error: unknown, configuration?: RequestToIntercept): Promise<void> {
     if (error instanceof TimeoutError) {
       const { timeout, openModalHttpError, openModalNetworkDisabled, openModalTimeout } = configuration ?? {};
@@ -114,7 +114,7 @@ export class NetworkService {
     return this.openModal(`${key}.title`, `${key}.text`, this.warningImgPath, screen, 'Network error', configuration);
   }
 
-  /** Another request of the same page and method has shown a modal before. */
+  /** Whether another request of the same page and method has shown a modal before. */
   private isSilenced(configuration: RequestToIntercept): boolean {
     return (
       !configuration.openModalForEachRequest &&

@@ -11,17 +11,17 @@ export interface RequestToIntercept {
   requestHeaders?: Record<string, string | null>;
   openModalNetworkDisabled: boolean;
   openModalHttpError: boolean;
-  /** Without it, a time-out opens a modal where another failure does and where a time is set. */
+  /** When this is missing, a time-out opens a modal if another failure does, or if `timeout` is set. */
   openModalTimeout?: boolean;
   /** Its modals open even after another request of the same page and method has shown one. */
   openModalForEachRequest: boolean;
   retryRequest: boolean;
   cache: boolean;
-  /** In milliseconds, like the timeout. */
+  /** In milliseconds. */
   maxCacheAge?: number;
-  /** 30 seconds without one: every request ends. */
+  /** In milliseconds; 30 seconds when it is missing, as every request must end. */
   timeout?: number;
 }
 
-/** What differs from the usual: a GET that fails silently, once, on the page where the user is. */
+/** The settings that differ from the defaults: a GET of the current page that fails silently and is sent once. */
 export type RequestSetup = Pick<RequestToIntercept, 'url'> & Partial<RequestToIntercept>;

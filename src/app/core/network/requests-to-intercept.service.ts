@@ -5,7 +5,7 @@ import { Router } from '@angular/router';
 import { HttpRequestMethod } from './http-request-method';
 import type { RequestSetup, RequestToIntercept } from './request-to-intercept';
 
-/** The request configurations. Register one right before the request it is meant for; again does no harm. */
+/** Holds the configurations of requests. Register one right before its request; to register it again does no harm. */
 @Injectable({ providedIn: 'root' })
 export class RequestsToInterceptService {
   private readonly router = inject(Router);

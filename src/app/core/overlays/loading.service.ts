@@ -7,7 +7,7 @@ import { coverScreen } from './screen-cover';
 
 /** The back button asks this service before the pages and before what lies on them. */
 const BACK_BUTTON_PRIORITY = 101;
-/** The cover of shorter work is never seen. */
+/** Only work that takes longer than this is seen to cover the screen. */
 const PATIENCE_MS = 300;
 /** A cover that is seen stays at least this long, so that it does not flicker. */
 const LEAST_MS = 400;
@@ -21,7 +21,7 @@ export class LoadingService {
 
   /** Starts the work at once. However it ends, the screen is free again, and the caller hears of it. */
   async cover<T>(work: () => Promise<T>): Promise<T> {
-    // The way back stays closed: the page from which the work started may wait for it.
+    // The back button does nothing meanwhile: the page from which the work started may wait for its result.
     const backButton = this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, () => {});
     const uncover = this.coverLater();
     try {

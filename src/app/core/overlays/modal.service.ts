@@ -64,7 +64,7 @@ export class ModalService {
     return (await this.show(component, inputs, settings))?.answer;
   }
 
-  /** For who must know when the modal stands: that is when this resolves. */
+  /** Resolves once the modal is on the screen, while `open` waits for its answer; undefined when it is open already. */
   async show<C>(
     component: ModalComponent<C>,
     inputs: InputsOf<C> = {},
@@ -77,7 +77,7 @@ export class ModalService {
         if (!twin.signal?.aborted) {
           return undefined;
         }
-        await twin.closed; // it was told to, and gets the time to leave
+        await twin.closed; // The open modal has been told to close.
       }
       if (signal?.aborted) {
         return undefined;
@@ -109,7 +109,7 @@ export class ModalService {
         throw error;
       }
     };
-    // Beside what leaves the page in use, no tap is lost.
+    // The page stays in use beside a modal without a focus trap, so its taps are not held back.
     return options.focusTrap === false ? open() : oneTap(open);
   }
 

@@ -4,7 +4,7 @@ import { coverScreen, openOverlays, overlayOf } from './screen-cover';
 export const DOUBLE_TAP_MS = 350;
 const ON_TOP = '2147483647';
 
-/** Works may run within each other: the first one begins the wait, and the last one ends it. */
+/** How many pieces of work run. They may overlap: the first one begins the wait, and the last one ends it. */
 let running = 0;
 let since = 0;
 /** The overlays that were open when the wait began: only later ones take taps. */
@@ -30,7 +30,7 @@ export async function oneTap<T>(work: () => Promise<T>): Promise<T> {
     return await work();
   } finally {
     if (matchMedia('(prefers-reduced-motion: reduce)').matches) {
-      // Without an animation, what the work opened stands before the second of a double tap can come.
+      // Without animations, what the work opened is there at once, and the second tap of a double tap could meet it.
       setTimeout(release, since + DOUBLE_TAP_MS - performance.now());
     } else {
       release();
@@ -39,8 +39,8 @@ export async function oneTap<T>(work: () => Promise<T>): Promise<T> {
 }
 
 /**
- * As long as a tap may be the second of a double tap, the cover lies over all that the work opens, then beneath it. So a
- * button takes each tap that reaches it, and a test that waits for one sees when it does.
+ * The cover lies over all that the work opens until a tap can no longer be the second of a double tap; then it lies
+ * beneath. A test that waits for a button can so tell when the button takes taps.
  */
 function coverAll(): HTMLElement {
   const element = coverScreen('tap-cover');

@@ -11,7 +11,7 @@ export class PopoverService {
     return (await this.load()).create(options);
   }
 
-  /** Closes the topmost one. */
+  /** Closes the topmost popover. */
   async dismiss(data?: unknown): Promise<boolean> {
     return (await this.load()).dismiss(data);
   }

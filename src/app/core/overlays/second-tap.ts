@@ -54,7 +54,8 @@ export function loseSecondTaps(router: Router): void {
     (event) => {
       const { clientX: x, clientY: y, timeStamp: time } = event;
       const target = event.target as Element;
-      // Keys and code click without a count, and a label clicks on what it names.
+      // Clicks by key or by code have no click count, and a label also clicks the field that it names: none is a second
+      // tap.
       if (!event.detail || (last?.control as HTMLLabelElement | undefined)?.control === target) {
         return;
       }

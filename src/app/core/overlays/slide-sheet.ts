@@ -1,6 +1,6 @@
 const SLIDE_MS = 250;
 
-/** A modal that stands on the lower edge slides to the height of what it says by then. */
+/** Lets a modal on the lower edge of the screen slide to its new height when its content changes. */
 export function slideSheet(modal: HTMLElement): void {
   const sheet = modal.shadowRoot!.querySelector<HTMLElement>('.modal-wrapper')!;
   const content = modal.firstElementChild as HTMLElement | null;
@@ -8,7 +8,7 @@ export function slideSheet(modal: HTMLElement): void {
     return; // The modal was closed while this file loaded.
   }
   let drawn = content.offsetHeight;
-  // With the animation that it came by, the browser would take each slide for a jump.
+  // While the modal's opening animation is in force, the browser would count each slide as a layout shift.
   for (const arrival of sheet.getAnimations()) {
     arrival.commitStyles();
     arrival.cancel();
@@ -21,7 +21,7 @@ export function slideSheet(modal: HTMLElement): void {
       return;
     }
     sheet.getAnimations().forEach((earlier) => earlier.cancel());
-    // A sheet that goes down keeps its ground until it is there.
+    // A sheet that becomes lower keeps its height until the slide has ended.
     const highest = Math.max(before, after);
     sheet.style.minHeight = `${highest}px`;
     const animation = sheet.animate(
@@ -39,6 +39,6 @@ export function slideSheet(modal: HTMLElement): void {
     childList: true,
     subtree: true,
   });
-  // A picture that arrives changes the height without a change of the document.
+  // A picture that loads changes the height, but not the document: the next slide must start from there.
   new ResizeObserver(() => (drawn = content.offsetHeight)).observe(content);
 }

@@ -5,8 +5,8 @@ import { NavController } from '@ionic/angular/nav-controller';
 type Transition = ReturnType<NavController['consumeTransition']>;
 
 /**
- * Ionic's tells only the first outlet of a navigation that it leads to a new root. On the way from a page above the tab bar,
- * the pages of the tab would live on below the new one.
+ * Ionic's own controller tells only the first outlet of a navigation that it leads to a new root. After a navigation
+ * from a page above the tab bar, the old pages of the tab would then live on below the new one.
  */
 @Injectable()
 export class RootNavController extends NavController {

@@ -51,12 +51,12 @@ export class RoutingService {
     return this.router.navigate(this.getRedirectionCommand(command), { replaceUrl });
   }
 
-  /** The next way home leads there instead. */
+  /** The next call of `navigateToPage` leads to this page instead of its own. */
   setRedirection(command: RouteCommand): void {
     this.pendingRedirection = command;
   }
 
-  /** A link that arrived before the first page goes before the page that was asked for. */
+  /** A pending redirection takes the place of the page that was asked for, once. */
   getRedirectionCommand(command: RouteCommand): RouteCommand {
     const pending = this.pendingRedirection;
     this.pendingRedirection = null;

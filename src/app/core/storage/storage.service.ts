@@ -14,8 +14,8 @@ export class StorageService {
   }
 
   /**
-   * Nothing when the key is absent, or when its value is no JSON or not as expected: then it is removed, too. Dates come
-   * back as ISO texts.
+   * Undefined when the key is absent, or when its value is no JSON or not as expected: such a value is removed. Dates
+   * come back as ISO texts.
    */
   async get<T>(key: string, isExpected: (value: T) => boolean = () => true): Promise<T | undefined> {
     const { value } = await Preferences.get({ key }).catch(() => ({ value: null }));
@@ -28,7 +28,7 @@ export class StorageService {
         return stored;
       }
     } catch {
-      // as unexpected as another shape
+      // A text that is no JSON is treated like an unexpected value.
     }
     await this.remove(key).catch(() => {});
     return undefined;

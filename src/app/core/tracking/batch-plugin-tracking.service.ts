@@ -3,7 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { LoggerService } from '@core/logging/logger.service';
 import { batchSdk, type Batch, type BatchUserDataEditor, type BatchValue } from '@plugins/batch/batch';
 
-/** The user side of the push service: events and attributes. Without its SDK nothing happens. */
+/** Sends the user's events and attributes to the push service. Without that service's SDK it does nothing. */
 @Injectable({ providedIn: 'root' })
 export class BatchPluginTrackingService {
   private readonly loggerService = inject(LoggerService);

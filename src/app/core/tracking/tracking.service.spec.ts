@@ -53,7 +53,7 @@ describe('TrackingService', () => {
     phone.calls.filter(({ plugin }) => plugin === 'FirebaseAnalytics').map(({ method, options }) => [method, options]);
   const settled = () => new Promise((resolve) => setTimeout(resolve));
 
-  // Once the plugins are loaded, nothing takes longer than a turn.
+  // The plugins load on first use. Once they are loaded, their answers come within one turn of the event loop.
   beforeAll(() =>
     Promise.all([Preferences.clear(), FirebaseAnalytics.setUserId({ userId: '' }), AdvertisingId.getInfo()]),
   );

@@ -183,7 +183,7 @@ export class TrackingService {
     return this.isTrackingEnabled ? (window as { dataLayer?: unknown[] }).dataLayer : undefined;
   }
 
-  /** It also finds what was recorded before it. */
+  /** The tag manager also reads the events that were recorded before it has loaded. */
   private loadTagManager(): void {
     const dataLayer = this.getDataLayer();
     if (dataLayer && this.tagManagerUrl) {
@@ -196,7 +196,7 @@ export class TrackingService {
     return { email: this.email, emailSha256: this.emailSha256, appVersion: this.deviceService.appVersion };
   }
 
-  /** Read once, for the first event. */
+  /** Reads the data of the device once, for the first event. */
   private getDeviceContext(): Promise<DeviceContext> {
     this.deviceContext ??= this.readAdvertisingId().then((idfa) => ({
       idfa,

@@ -17,7 +17,7 @@ it('asks again for what is missing or older than five minutes, and keeps what it
   expect([refreshAfter(0), refreshAfter(0)]).toEqual([1, 1]);
   answers[0].error('down');
   expect([data.error(), refreshAfter(0), data.error()]).toEqual(['down', 2, undefined]);
-  answers[1].complete(); // there was nothing worth keeping
+  answers[1].complete(); // The source ends without a value.
   expect(refreshAfter(0)).toBe(3);
   answers[2].next('first');
   expect([refreshAfter(4), refreshAfter(2), data.value()]).toEqual([3, 4, 'first']);

@@ -1,10 +1,10 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 import { type Observable, Subscription, finalize } from 'rxjs';
 
-/** Yesterday's accidents, prices and free places are no information. */
+/** Accidents, prices and free places change fast: older data is loaded again. */
 const MAX_AGE_MS = 5 * 60_000;
 
-/** What a page loads and what grows old there. It stays as it is until there is something newer. */
+/** Data that a page loads and that goes out of date there. The old value stays until a newer one has arrived. */
 export class FreshData<T> {
   private readonly source: () => Observable<T>;
 

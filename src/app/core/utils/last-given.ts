@@ -1,5 +1,5 @@
 import { type Signal, linkedSignal } from '@angular/core';
 
-/** Keeps what was there, as long as the source has nothing (null or undefined). */
+/** Follows the source, but keeps its last value while the source is null or undefined. */
 export const lastGiven = <T>(source: () => T): Signal<T> =>
   linkedSignal<T, T>({ source, computation: (given, previous) => given ?? previous?.value ?? given });

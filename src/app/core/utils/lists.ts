@@ -12,7 +12,7 @@ export function changeEach<T>(list: T[], change: (entry: T) => T): T[] {
   return changed.some((entry, i) => entry !== list[i]) ? changed : list;
 }
 
-/** Keeps the order. An element whose test fails is left out. */
+/** Filters a list by an asynchronous test. An element whose test rejects is left out. */
 export async function asyncFilter<T>(list: readonly T[], test: (element: T) => Promise<boolean>): Promise<T[]> {
   const kept = await Promise.all(list.map((element) => test(element).catch(() => false)));
   return list.filter((_, index) => kept[index]);
@@ -27,7 +27,7 @@ export function getEnumValue<T extends string>(
   return (wanted && Object.values(enumeration).find((value) => value.toLowerCase() === wanted)) || null;
 }
 
-/** In their order, the first element of each key. */
+/** The first element of each key, in the order of the list. */
 export function firstOfEach<T>(items: readonly T[], keyOf: (item: T) => string): T[] {
   const firsts = new Map<string, T>();
   for (const item of items) {

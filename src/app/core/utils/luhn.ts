@@ -1,4 +1,4 @@
-/** The check digit of a number written with digits, white space and dashes. */
+/** Whether a number has the right check digit. It may contain white space and dashes. */
 export function isValidLuhn(text: string): boolean {
   if (/[^\d\s-]/.test(text)) {
     return false;

@@ -29,7 +29,7 @@ export class ToastMessageService {
     return this.createToast(message, 'success', duration);
   }
 
-  /** Takes the place of the toast on top. The caller presents it. */
+  /** Closes the toast on top and creates a new one, which the caller presents. */
   createToast(message: string, type: string, duration = DURATION): Promise<HTMLIonToastElement> {
     void this.dismissTopToast();
     const close = this.translateService.instant('common.a11y.close') as string;
@@ -48,7 +48,7 @@ export class ToastMessageService {
     await toast?.dismiss();
   }
 
-  /** Replaces the one before it at once. */
+  /** Shows a hint over a map. It replaces the hint before it at once, without an animation. */
   async multimapInfoToast(key: string): Promise<HTMLIonToastElement> {
     const previous = this.multimapToast;
     if (previous) {

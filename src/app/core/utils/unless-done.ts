@@ -1,12 +1,12 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { type MonoTypeOperatorFunction, type Observable, catchError, defer, map, of, timeout } from 'rxjs';
 
-/** Whoever waits for it has waited for the change before. */
+/** The search for the change ends after this time, as the user has already waited for the change itself. */
 const LONGEST_LOOK_MS = 10_000;
 
 /**
- * A change that failed may have been made all the same, and only its answer is lost: what is found there now takes the
- * answer's place. Where nothing is found, or nobody can tell, the change has failed as before.
+ * A change that failed may have been made all the same, with only its answer lost. What `findDone` then finds in the
+ * back end takes the place of the answer. When it finds nothing or fails itself, the change has failed.
  */
 export function unlessDone<T, Found extends T = T>(
   findDone: (failure: unknown) => Observable<Found | null | undefined | false>,
@@ -25,7 +25,7 @@ export function unlessDone<T, Found extends T = T>(
   );
 }
 
-/** The same for a deletion: what the back end does not find is gone. */
+/** Does the same for a deletion, which is done when the back end no longer finds the thing. */
 export function unlessGone(isGone: () => Observable<boolean>): MonoTypeOperatorFunction<unknown> {
   return unlessDone((failure) =>
     failure instanceof HttpErrorResponse && failure.status === 404 ? of(true) : isGone(),

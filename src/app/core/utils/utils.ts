@@ -3,7 +3,7 @@ import polyline from '@mapbox/polyline';
 import { diffDays, diffHours } from './dates';
 import { DistanceCalculator, type LatLng } from './distance-calculator';
 
-/** Sums on places and dates. */
+/** Calculations with places and dates. */
 export class Utils {
   static readonly diffDays = diffDays;
   static readonly diffHours = diffHours;
