@@ -15,7 +15,7 @@ const TEXTS: Record<Language, [message: string, retry: string]> = {
   nl: ['De app kon niet worden gestart.', 'Opnieuw proberen'],
 };
 
-/** In place of a blank screen. What failed with the app does not keep the report from leaving. */
+/** Shows a message instead of a blank screen, and logs the error through a small application of its own. */
 export async function tellFailedStart(error: unknown): Promise<void> {
   const [message, retry] = TEXTS[navigator.language.slice(0, 2) as Language] ?? TEXTS.fr;
   const button = Object.assign(document.createElement('button'), { className: 'button', textContent: retry });

@@ -1,6 +1,6 @@
 declare const process: { getBuiltinModule(name: 'crypto'): { webcrypto: Crypto } };
 
-/** Whatever waits goes on as soon as it can: a busy machine needs patience, and a free one loses nothing by it. */
+/** A wait ends as soon as its condition holds, so a long limit costs nothing and helps on a busy machine. */
 const PATIENCE_MS = 30_000;
 const { waitFor } = vi;
 vi.waitFor = (callback, options) =>
@@ -9,7 +9,7 @@ vi.waitFor = (callback, options) =>
 /** A click may have begun to load what no test waits for; once the file has ended, that would fail the whole run. */
 afterAll(() => vi.dynamicImportSettled());
 
-/** What the browser has and the test document lacks. */
+/** Stand-ins for what browsers have and the test document lacks. */
 globalThis.matchMedia ??= (query: string) =>
   ({ matches: false, media: query, addEventListener: () => {}, removeEventListener: () => {} }) as never;
 globalThis.ResizeObserver ??= class {

@@ -1,6 +1,6 @@
 import { createEnvironment } from '@core/environment/environment';
 
-/** The sandbox stands on the ports after the app's own, so one build serves every copy of it. */
+/** The sandbox listens on the ports after the app's own, so the same build works with every running copy of it. */
 const port = Number(location.port) || 8100;
 const server = (offset: number): string => `http://localhost:${port + offset}`;
 const site = (name: string): string => `${server(6)}/${name}`;

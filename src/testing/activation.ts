@@ -19,7 +19,7 @@ import { type PhoneBadges, phone } from '@plugins/phone/phone';
 import { Preferences } from '@plugins/preferences/preferences';
 
 interface ShownModal {
-  /** What an error says; nothing for any other modal. */
+  /** The message of an error; missing in any other modal. */
   message?: string;
   close(answer?: object | boolean): void;
 }
@@ -37,7 +37,7 @@ export const asked = (): string[] =>
 
 interface Situation extends Partial<PhoneBadges> {
   device?: DeviceService['deviceInfo'];
-  /** As it is kept on the phone. */
+  /** The activation's token, as it is kept on the phone. */
   token?: string;
 }
 
@@ -49,7 +49,7 @@ export async function openActivationPage<T extends BluetoothActivationBasePage>(
   vi.spyOn(console, 'error').mockImplementation(() => {});
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   vi.spyOn(console, 'info').mockImplementation(() => {});
-  // From here on they answer without loading anything.
+  // These first calls load the plugins, so that later ones answer at once.
   await Promise.all([EncodageBluetooth.disconnect(), Preferences.clear()]);
   await Preferences.set({ key: 'bluetoothActivationToken', value: token });
   await Preferences.set({ key: 'bluetoothBadgeSn', value: '3014 0271 8356 0422' });

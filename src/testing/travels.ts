@@ -38,7 +38,7 @@ export const requests = (path: string): TestRequest[] =>
 
 export const fail = (request: TestRequest): void => request.flush(null, { status: 500, statusText: 'Down' });
 
-/** A travel whose routes cost so much. */
+/** A travel with one route for each of these prices. */
 export const travelOf = (id: number, ...prices: number[]): Travel =>
   fillTravel({
     id,

@@ -69,7 +69,7 @@ export class AppComponent {
   private readonly translateService = inject(TranslateService);
 
   private appStateChangeHandle?: Promise<PluginListenerHandle>;
-  /** The way to the first page, once it has begun. */
+  /** The navigation to the first page, once it has begun. */
   private firstPage?: Promise<void>;
 
   constructor() {
@@ -82,8 +82,8 @@ export class AppComponent {
   }
 
   /**
-   * The order of the steps matters: the servers answer while the app starts, the first page finds its texts and the link that
-   * has opened the app, and what it can do without never delays it.
+   * The order of the steps matters: the servers answer while the app starts, the texts and the link that has opened the
+   * app are there before the first page, and nothing delays that page that it can do without.
    */
   private async initializeApp(): Promise<void> {
     await this.platform.ready();
@@ -93,15 +93,16 @@ export class AppComponent {
     this.firstPage = this.navigateToRootPage();
     void this.offerAccount();
     void this.startRest(this.firstPage);
-    // The soft update looks at the page that is shown; the forced one may mend what keeps a page from showing.
+    // Updates are checked even when the first page fails, as a forced update may mend it. The soft update waits for
+    // that page because it depends on which one is shown.
     await configuration;
     await this.firstPage.finally(() => void this.checkUpdates());
   }
 
-  /** Answers once the configuration is there. */
+  /** Resolves once the configuration of updates is there. */
   private askServers(): Promise<unknown> {
     void this.authService.initializeAuthenticationStatus(async () => {
-      // The way to the first page would else lead away from the login.
+      // The first page must have opened before, or it would take the place of the login.
       await this.firstPage?.catch(() => {});
       await this.navController.navigateRoot(LOGIN_ROUTE);
       await this.splashScreenService.hide();
@@ -130,7 +131,7 @@ export class AppComponent {
     this.routingService.observeRouter();
   }
 
-  /** The first screen can do without the rest: even its code loads after it. */
+  /** Starts what the first screen can do without: its code, too, loads only after that screen. */
   private async startRest(firstPage: Promise<void>): Promise<void> {
     const { injector } = this;
     await firstPage.catch(() => {});
@@ -238,7 +239,7 @@ export class AppComponent {
     }
   }
 
-  /** Customers of the companion free app have nothing to do here: they are signed out. */
+  /** Customers of the companion free app cannot use this one: they are told so and signed out. */
   private async openPelmFreeRedirectModal(): Promise<void> {
     const shown = await this.modalService.show(
       async () => (await import('@features/pelm-free/pelm-free-redirect.page')).PelmFreeRedirectPage,

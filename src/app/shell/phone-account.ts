@@ -5,7 +5,7 @@ import { AuthService } from '@core/auth/auth.service';
 import { ProfileService } from '@domain/customer/profile.service';
 import type { PhoneAccount } from '@plugins/phone/phone';
 
-/** What the simulated phone offers to journeys and in the console. */
+/** Gives the simulated phone its functions for signing in and out, which journeys and developers call. */
 export function createPhoneAccount(injector: Injector): PhoneAccount {
   const authService = injector.get(AuthService);
   const profileService = injector.get(ProfileService);
@@ -18,7 +18,7 @@ export function createPhoneAccount(injector: Injector): PhoneAccount {
       return profile ? profileService.getFullName(profile) : '';
     },
     settled: async () => {
-      await new Promise((resolve) => setTimeout(resolve)); // what was just tapped begins
+      await new Promise((resolve) => setTimeout(resolve)); // The work of the last tap begins.
       await injector.get(ApplicationRef).whenStable();
     },
   };

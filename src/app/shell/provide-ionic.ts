@@ -6,7 +6,7 @@ import { initialize } from '@ionic/core/components';
 
 import { RootNavController } from '@core/routing/root-nav-controller';
 
-/** What Ionic's own provider does, without its modals and popovers: they load with the first one that opens. */
+/** Does what Ionic's own provider does, but without modals and popovers: they load with the first one that opens. */
 export function provideIonic(config: IonicConfig & { useSetInputAPI?: boolean }): EnvironmentProviders {
   return makeEnvironmentProviders([
     { provide: ConfigToken, useValue: config },

@@ -1,4 +1,4 @@
 import type { Routes } from '@angular/router';
 
-/** None for customers. */
+/** Builds for customers have no trial pages. */
 export const trialRoutes: Routes = [];

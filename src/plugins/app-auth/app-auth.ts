@@ -41,7 +41,7 @@ export interface AppAuthEvents {
   tokenRequestPerformed: unknown;
 }
 
-/** Sign-in with the customer base: runs the whole exchange and keeps the tokens. Requests are answered by events. */
+/** Runs the whole sign-in with the customer base and keeps the tokens. Events tell how a request has ended. */
 export interface AppAuth {
   authorizationRequest(request: AuthorizationRequest): Promise<void>;
   endSessionRequest(request: EndSessionRequest): Promise<void>;
@@ -61,7 +61,7 @@ export interface AppAuth {
 /** How the provider knows the app. */
 export type AppAuthClient = Pick<AuthorizationRequest, 'issuer' | 'clientId' | 'clientSecret'>;
 
-/** The browser has to know the client beforehand: after a reload it refreshes tokens without any request. */
+/** The browser implementation gets the client now, as it may refresh tokens before any request names the client. */
 export function registerAppAuth(client: AppAuthClient): AppAuth {
   return definePlugin<AppAuth>('AppAuth', () =>
     import('./app-auth.web').then((module) => module.createAppAuth(client)),

@@ -2,7 +2,7 @@ import type { OidcClient } from 'oidc-client-ts';
 
 import type { AppAuthClient } from './app-auth';
 
-/** The library loads with the first exchange. What a request must remember stays in memory and ends with the page. */
+/** The library loads with the first exchange. Its notes on a pending request are kept in memory only. */
 export async function createOidcClient({ issuer, clientId, clientSecret }: AppAuthClient): Promise<OidcClient> {
   const { InMemoryWebStorage, OidcClient, WebStorageStateStore } = await import('oidc-client-ts');
   return new OidcClient({

@@ -2,7 +2,7 @@ const FEATURES = 'popup,width=480,height=820';
 const CLOSED_CHECK_MS = 500;
 const CLOSING_DELAY_MS = 500;
 
-/** The end of a window whose sign-out is over. */
+/** The timer that closes the window after a sign-out. */
 let closing = 0;
 
 /**

@@ -53,7 +53,7 @@ export class TokenStore {
         throw error;
       }
       localStorage.removeItem(STORAGE_KEY);
-      // The guard of the first page may ask before the app listens.
+      // The first page's guard may ask for tokens before the app listens, so the event is kept until it does.
       phone.emit('AppAuth', 'refreshTokenExpired', undefined, 'keep');
     }
   }

@@ -1,4 +1,4 @@
-/** The part of the push service's SDK that the app uses. The phone's shell puts it on the window, or the simulated phone. */
+/** The part of the push service's SDK that the app uses. The phone's shell or the simulated phone provides it. */
 export interface Batch {
   setConfig(keys: { androidAPIKey: string; iOSAPIKey: string }): void;
   start(): void;

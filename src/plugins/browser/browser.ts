@@ -4,5 +4,5 @@ import { definePlugin } from '../define-plugin';
 
 export type Browser = BrowserPlugin;
 
-/** The browser inside the app; "browserPageLoaded" tells that its page stands. */
+/** The browser inside the app. Its event "browserPageLoaded" tells that a page has loaded. */
 export const Browser = definePlugin<Browser>('Browser', () => import('./browser.web').then((module) => module.browser));

@@ -3,7 +3,7 @@ import { openAddress } from '../phone/open-address';
 import { phone } from '../phone/phone';
 import type { Browser } from './browser';
 
-/** A browser does not tell when another site's page has loaded. */
+/** A browser does not tell when another site's page has loaded, so the event comes after this time, in milliseconds. */
 const LOADING_TIME = 300;
 
 let page: Window | null = null;

@@ -2,10 +2,10 @@ import { definePlugin } from '../define-plugin';
 
 export interface PhotoOptions {
   resultType: 'dataUrl';
-  /** Of 100. */
+  /** From 0 to 100. */
   quality: number;
   allowEditing: boolean;
-  /** At most, like the height. */
+  /** The largest width and height of the photo, in pixels. */
   width: number;
   height: number;
   promptLabelHeader: string;

@@ -36,7 +36,7 @@ export interface BluetoothPermissions {
   location: PermissionState;
 }
 
-/** How far the badge is with what it was asked for. */
+/** How far the badge has got with the actions that it was asked for. */
 export interface BadgeActionState {
   type: string;
   nbAction: number;
@@ -57,10 +57,10 @@ export interface BadgeEvents {
   encodageActionError: { args: { error: { code: string } } };
 }
 
-/** Finds a toll badge by Bluetooth and writes its subscription into it. What comes of a call is mostly told by events. */
+/** Finds a toll badge by Bluetooth and writes its subscription into it. Events tell the results of most calls. */
 export interface EncodageBluetooth {
   initialize(settings: BadgeEncoderSettings): Promise<void>;
-  /** The state comes as an event. */
+  /** Asks whether Bluetooth can be used; the event `encodageCentralUpdateState` brings the answer. */
   centralStateBluetooth(): Promise<void>;
   checkPermissions(): Promise<BluetoothPermissions>;
   requestPermissions(): Promise<BluetoothPermissions>;
@@ -72,7 +72,7 @@ export interface EncodageBluetooth {
   /** Refuses a phone or a badge that cannot be used, with the reason's code. */
   controleInformations(request: { controles: BadgeControl[] }): Promise<void>;
   encodeBadge(subscription: { tokenZIMET: string; numSerieTIS: string }): Promise<void>;
-  /** Also when no badge is connected. */
+  /** Does no harm when no badge is connected. */
   disconnect(): Promise<void>;
   addListener<E extends keyof BadgeEvents>(
     event: E,

@@ -10,12 +10,12 @@ import {
 
 const PLUGIN = 'EncodageBluetooth';
 const ANSWER_MS = 500;
-/** Of the encoding's last step, which writes the subscription. */
+/** The number of frames in the encoding's last step, which writes the subscription. */
 const FRAMES = 8;
-/** The encoding service refuses by itself; all else comes from the badge. */
+/** The error code of a closed encoding service, which refuses the call itself. Events tell of all other errors. */
 const SERVICE_CLOSED = '203';
 
-/** What runs until it ends or something else begins: a scan, a connection, a beep, an encoding. */
+/** The timer of the scan, connection, beep or encoding that runs. Whatever begins next ends it. */
 let running: ReturnType<typeof setInterval> | undefined;
 let connected: string | undefined;
 
@@ -44,7 +44,7 @@ function refuse(step: keyof PhoneBadges['errors']): void {
   }
 }
 
-/** On Android the app itself asks for the permissions. */
+/** On Android the state says nothing about permissions, as the app asks for them itself. */
 function tellState(): void {
   const isAllowed = phone.platform === 'android' || phone.ask('bluetooth') === 'granted';
   const { poweredOn, poweredOff, unauthorizedBT } = BluetoothCentralState;

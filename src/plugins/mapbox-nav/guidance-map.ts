@@ -9,7 +9,7 @@ import { areasBeside, type Rect } from './touch-areas';
 const STYLE = 'mapbox://styles/mapbox/navigation-night-v1';
 const ROUTE = 'guidance-route';
 const MARKERS = 'guidance-markers';
-/** Who moves the map by hand sees that part of it for a while, in milliseconds. */
+/** After the user has moved the map by hand, it does not follow him for this time, in milliseconds. */
 const LOOKING_AROUND = 8_000;
 const DRIVER = `
   <svg viewBox="0 0 76 76" width="76" height="76" aria-hidden="true">
@@ -31,7 +31,7 @@ export class GuidanceMap {
   private movedByHand = 0;
 
   constructor(library: typeof import('maplibre-gl'), provider: MapProvider, start: Place) {
-    // On a phone it is no part of the page.
+    // Screen readers skip the picture, because on a phone it is no part of the page.
     this.picture.ariaHidden = 'true';
     document.body.append(this.picture, this.touches);
     this.map = new library.Map({
@@ -124,7 +124,7 @@ export class GuidanceMap {
 
   /** The page takes the touches in these rectangles. */
   leaveTouches(rects: readonly Rect[]): void {
-    // Holes in one large area would do for taps, but the browser scrolls nothing that lies in such a hole.
+    // One large area with holes would do for taps, but the browser scrolls nothing that lies in such a hole.
     const container = this.map.getCanvasContainer();
     const areas = areasBeside(rects);
     areas.forEach(({ left, top, width, height }, i) => {

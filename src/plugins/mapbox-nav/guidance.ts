@@ -114,7 +114,7 @@ export class Guidance {
 
   private goOn(): void {
     if (!this.offRoute) {
-      // The line ends where the driver was: the picture takes a second to follow him.
+      // The route is drawn from where the driver was a second ago, as the picture takes that second to follow him.
       this.map?.showRoute(this.drive.lineAhead());
       this.drive.advance(phone.drivingSpeed);
     }
@@ -150,7 +150,7 @@ export class Guidance {
     }
   }
 
-  /** The picture stays until the app closes its page. */
+  /** Ends the guidance, but leaves its map on the screen until the app closes its page. */
   private cancel(): void {
     this.stopDriving();
     emit('onCancelNavigation');

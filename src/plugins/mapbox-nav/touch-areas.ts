@@ -8,7 +8,7 @@ export interface Rect {
 /** Beyond the edges of any screen. */
 const FAR = 10_000;
 
-/** What these rectangles leave of the screen. */
+/** The parts of the screen that these rectangles do not cover. */
 export function areasBeside(rects: readonly Rect[]): Rect[] {
   const edges = [...new Set([0, FAR, ...rects.flatMap(({ top, height }) => [top, top + height])])]
     .filter((edge) => edge >= 0)

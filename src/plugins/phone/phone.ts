@@ -13,9 +13,9 @@ export interface PluginCall {
 
 /** The toll badges near the phone, and how their activation goes. */
 export interface PhoneBadges {
-  /** How many answer when the phone looks for one. */
+  /** How many badges a scan finds. */
   nearby: number;
-  /** The code with which a step fails. */
+  /** The error code of each step that fails. */
   errors: Partial<
     Record<'initialize' | 'startScan' | 'controleInformations' | 'connectToPeripheral' | 'encodeBadge', string>
   >;
@@ -23,14 +23,14 @@ export interface PhoneBadges {
   frameInterval: number;
 }
 
-/** Signs customers in and out, from whatever page. Requests answer how they ended. */
+/** Signs customers in and out from any page. Each request resolves with how it ended. */
 export interface PhoneAccount {
   signIn(hint?: string): Promise<string>;
   signOut(): Promise<string>;
   changeAccount(hint?: string): Promise<void>;
   /** Empty for a guest. */
   getName(): Promise<string>;
-  /** When no page loads and no request runs. */
+  /** Resolves when no page loads and no request runs. */
   settled(): Promise<void>;
 }
 
@@ -58,7 +58,7 @@ export class Phone {
   readonly files = new Map<string, string>();
   /** Plugin calls that fail, such as "Filesystem.writeFile". */
   readonly failing = new Set<string>();
-  /** What other apps on the phone open. */
+  /** The address schemes that other apps on the phone open. */
   readonly schemes = new Set([
     'http',
     'https',
@@ -77,16 +77,16 @@ export class Phone {
   appVersion = '22.12.1';
   online = true;
   active = true;
-  /** Nothing while the phone finds no position. */
+  /** Undefined while the phone finds no position. */
   position?: GeolocationPosition;
-  /** The maps of the app, by what they are drawn on. */
+  /** The app's maps, each under the element that it is drawn on. */
   readonly maps = new WeakMap<Element, MapLibre>();
   readonly badges: PhoneBadges = { nearby: 1, errors: {}, frameInterval: 1 };
-  /** What the camera reads of a bar code; null when the user gives up. Until it is told, a prompt asks for it. */
+  /** The text that the camera reads from a bar code; null when the user gives up, undefined to be prompted for it. */
   barcode?: string | null;
   /** Metres a second along the route of a guidance. */
   drivingSpeed = 30;
-  /** The way in and out, once the app has started. */
+  /** Signs customers in and out; missing until the app has started. */
   account?: PhoneAccount;
   readonly permissions: Record<PhonePermission, PermissionState> = {
     location: 'granted',
@@ -127,7 +127,7 @@ export class Phone {
     localStorage.setItem(PLATFORM, platform);
   }
 
-  /** A link opened before the app listens waits for it. */
+  /** Opens the app with a link. One that comes before the app listens is kept until it does. */
   openLink(url: string): void {
     this.emit('App', 'appUrlOpen', { url }, 'keep');
   }
@@ -228,7 +228,7 @@ export class Phone {
     }
   }
 
-  /** Sends any event of any plugin to the app. One to keep waits for its first listener. */
+  /** Sends any event of any plugin to the app. With `keep`, an event that nobody hears waits for its first listener. */
   emit(plugin: string, event: string, data?: unknown, unheard?: 'keep'): void {
     const name = `${plugin}.${event}`;
     const listeners = this.listeners.get(name);
@@ -239,7 +239,7 @@ export class Phone {
     }
   }
 
-  /** For browser implementations; answers how to stop listening. */
+  /** For browser implementations. Returns a function that ends the listening. */
   listen(plugin: string, event: string, listener: Listener): () => void {
     const name = `${plugin}.${event}`;
     const listeners = this.listeners.get(name) ?? new Set();

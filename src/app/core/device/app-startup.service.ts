@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { ReplaySubject } from 'rxjs';
 
-/** Tells that the first start view (a home page or the login) is shown, also to those who subscribe later. */
+/** Tells that the first start view (home, motorway or login) is shown, also to those who subscribe later. */
 @Injectable({ providedIn: 'root' })
 export class AppStartupService {
   readonly startViewReadySub = new ReplaySubject<boolean>(1);

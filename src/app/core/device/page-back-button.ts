@@ -4,9 +4,7 @@ import type { Subscription } from 'rxjs';
 
 import { followPage } from './page-moments';
 
-/**
- * Handlers with a higher priority run first: overlays (100) come before the page, the way out of the page (1) after it.
- */
+/** Handlers with a higher priority run first: overlays (100) before the page, the page before the way out of it (1). */
 const PRIORITY = 99;
 
 /** What the phone's back button does while the page that asks for it is in front. */

@@ -9,7 +9,7 @@ import { followPage } from './page-moments';
  * next visit begins when the page is entered again, or when the app comes back to the foreground with it.
  */
 export function injectPageVisit(): Signal<number> {
-  // A component is created during a visit: the first one has already begun.
+  // The first visit has already begun when a component is created.
   let visits = 1;
   let isEntered = true;
   let isForeground = true;

@@ -77,7 +77,7 @@ export const TILESET_ACCOUNT = new InjectionToken<string>('TILESET_ACCOUNT');
 export const DOCUMENTS_WEBSITE = new InjectionToken<string>('DOCUMENTS_WEBSITE');
 /** The hotline for trips with the option Dovel. This number and the next one are in international form. */
 export const DOVEL_HOTLINE_PHONE = new InjectionToken<string>('DOVEL_HOTLINE_PHONE');
-/** The phone, mailbox and address of those who handle the claims of the option Dovel. */
+/** The phone and the mailbox of those who handle the claims of the option Dovel. */
 export const DOVEL_CLAIM_PHONE = new InjectionToken<string>('DOVEL_CLAIM_PHONE');
 export const DOVEL_CLAIM_MAILBOX = new InjectionToken<string>('DOVEL_CLAIM_MAILBOX');
 /** Box, post code and town, separated by a comma. */

@@ -16,10 +16,7 @@ import type { GeolocationTrackingEvent, LocationPrompt } from './geolocation-tra
 import { APP_SETTINGS_PROMPT, LOCATION_SERVICES_PROMPT } from './location-prompts';
 
 const MAXIMUM_AGE = 10_000;
-/**
- * A check rejects with this text when it has sent the user to the phone's settings: the result is open until he
- * returns.
- */
+/** A check that has sent the user to the phone's settings rejects with this, as its result is still open. */
 const OPEN_SETTINGS = 'open settings';
 
 const isGranted = (status: LocationAuthorization): boolean => status === 'GRANTED' || status === 'GRANTED_WHEN_IN_USE';

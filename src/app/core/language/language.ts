@@ -1,6 +1,4 @@
-/**
- * The languages that the app speaks. In a `Record<Language, …>` of what differs between them, none can be forgotten.
- */
+/** The languages that the app speaks. What differs between them goes into a `Record<Language, …>`, to forget none. */
 export const APP_LANGUAGES = ['de', 'en', 'fr', 'nl'] as const;
 
 export type Language = (typeof APP_LANGUAGES)[number];

@@ -284,7 +284,7 @@ describe('The interceptors', () => {
 
   describe('cache', () => {
     const KEY = 'CapacitorStorage.c5e5912683f49a18aaaa497e53018c03';
-    /** The request leaves late, as the digest for the key of the cache loads on first use. */
+    /** Waits for the request: the code that makes the key of the cache loads on first use. */
     const leaving = (): Promise<TestRequest> => vi.waitFor(() => back.expectOne(AREAS));
 
     async function answerOnce(): Promise<void> {

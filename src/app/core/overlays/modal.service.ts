@@ -77,7 +77,7 @@ export class ModalService {
         if (!twin.signal?.aborted) {
           return undefined;
         }
-        await twin.closed; // The open modal has been told to close.
+        await twin.closed; // It closes already, as its signal was aborted.
       }
       if (signal?.aborted) {
         return undefined;

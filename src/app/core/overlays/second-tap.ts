@@ -54,8 +54,7 @@ export function loseSecondTaps(router: Router): void {
     (event) => {
       const { clientX: x, clientY: y, timeStamp: time } = event;
       const target = event.target as Element;
-      // Clicks by key or by code have no click count, and a label also clicks the field that it names: none is a second
-      // tap.
+      // Clicks by key or code have no click count, and a label also clicks its own field: none is a second tap.
       if (!event.detail || (last?.control as HTMLLabelElement | undefined)?.control === target) {
         return;
       }

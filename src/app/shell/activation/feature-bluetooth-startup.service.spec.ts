@@ -36,7 +36,7 @@ it.each<['ios' | 'android', string | null, string | null, boolean | undefined, s
     if (marker) await Preferences.set({ key: MARKER, value: marker });
     if (token) await Preferences.set({ key: 'bluetoothActivationToken', value: token });
 
-    // The first screen may stand before this code has loaded.
+    // The service may have loaded only after the first screen was shown.
     TestBed.inject(AppStartupService).startViewReady();
     await TestBed.inject(FeatureBluetoothStartupService).listen();
     const happened = {

@@ -20,7 +20,7 @@ export class FeatureBluetoothStartupService {
   private readonly modalService = inject(ModalService);
   private readonly navController = inject(NavController);
 
-  /** Asks once the first screen stands. Closed without an answer, the question comes again with the next start. */
+  /** Asks once the first screen is shown. A question that is closed without an answer comes again at the next start. */
   async listen(): Promise<void> {
     await firstValueFrom(this.appStartupService.startViewReadySub);
     if (!this.deviceService.isIOS() || !(await this.isActivationLeft())) {

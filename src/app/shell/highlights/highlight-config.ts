@@ -1,6 +1,6 @@
 export type HighlightName = 'Autoroute' | 'Electrique' | 'Stationnement' | 'Abonnement';
 
-/** What a tab is for. */
+/** The tip that tells what a tab is for. */
 export interface HighlightConfig {
   highlightName: HighlightName;
   titleText: string;
@@ -28,7 +28,7 @@ const highlight = (
   backgroundSrc: IMAGES + background,
 });
 
-/** In the order in which they are shown. */
+/** The tips in the order in which they are shown. */
 export const HIGHLIGHTS = [
   highlight('Autoroute', 'motorway', '/motorway', 'Autoroute.svg', 'Autoroute-background.jpg'),
   highlight('Electrique', 'electric', '/electric', 'Electric.svg', 'Electrique-background.jpg'),

@@ -37,7 +37,7 @@ export class HighlightsTabsService {
     return this.storageService.get<boolean>(StorageKey.HighlightsTabsShown);
   }
 
-  /** At the end of a navigation, the one that ended before the storage was read included. */
+  /** Opens the tips at the end of a navigation, which may have ended before this call. */
   private showWhenReady(): void {
     this.router.events
       .pipe(
@@ -56,7 +56,7 @@ export class HighlightsTabsService {
     return (await Promise.all(conditions)).every(Boolean);
   }
 
-  /** Once closed, however far the user went, they do not come back. */
+  /** The tips do not come back once they were closed, even if the user has not seen them all. */
   private async manageHighlightsTabs(): Promise<void> {
     try {
       const { customModalEnterAnimation, customModalLeaveAnimation } = await import('@kit/animations/modal.animation');

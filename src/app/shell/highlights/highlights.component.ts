@@ -39,7 +39,7 @@ export class HighlightsComponent {
     this.trackingService.trackScreen(`/onboarding-${this.highlight().highlightName}`);
     this.highlight.update((highlight) => HIGHLIGHTS[HIGHLIGHTS.indexOf(highlight) + 1]);
     if (this.isLast()) {
-      // The button that has the focus goes.
+      // The last tip has no "next" button, so the focus moves from it to the button that closes.
       this.closeButton().nativeElement.querySelector('button')?.focus();
     }
   }

@@ -30,7 +30,7 @@ export class IncomingLinksService {
     if (url.includes(PELM_LINK_BASE_URL)) {
       await this.handlePelmLink(url);
     } else if (!url.startsWith(`${this.signInScheme}:`)) {
-      // The phone would hand an answer to the sign-in back to this app, again and again.
+      // Answers of the sign-in are for its plugin. The phone would hand them back to this app, again and again.
       await this.appLauncherService.openUrl(url);
     }
   }
@@ -41,13 +41,13 @@ export class IncomingLinksService {
     }
     const link = ++this.linkCount;
     const { searchParams } = new URL(url);
-    // Few starts come from a link.
+    // The code of the destinations loads on demand, as the app is rarely opened by a link.
     const { LinkDestinationsService } = await import('./link-destinations.service');
     const destination = await this.injector
       .get(LinkDestinationsService)
       .find(searchParams.get('page'), searchParams.get('id'));
     if (!destination || link < this.linkCount) {
-      return; // it leads nowhere, or the user has opened another one meanwhile
+      return; // The link leads nowhere, or the user has opened another one meanwhile.
     }
     const { command, queryParams, pending } = destination;
     if (pending) {

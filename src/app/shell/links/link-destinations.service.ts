@@ -8,18 +8,18 @@ import type { RouteCommand } from '@core/routing/routes.service';
 export interface Destination {
   command: RouteCommand;
   queryParams?: Params;
-  /** Survives the start: the next way home leads there instead. */
+  /** The app may still be starting: its next way to a home page then leads to this destination instead. */
   pending?: boolean;
 }
 
-/** Where the links of the operator's messages and sites lead: their pages are no addresses of the app. */
+/** Finds the page for a link in the operator's messages and sites, which name pages otherwise than the app does. */
 @Injectable({ providedIn: 'root' })
 export class LinkDestinationsService {
   private readonly authService = inject(AuthService);
   private readonly injector = inject(Injector);
   private readonly loggerService = inject(LoggerService);
 
-  /** Some destinations are asked of another service, which may have none. */
+  /** Null when the service that knows the destination has none. */
   find(page: string | null, id: string | null): Destination | Promise<Destination | null> {
     const motorway = ['tabs', 'motorway'];
     switch (page) {
@@ -80,7 +80,7 @@ export class LinkDestinationsService {
     }
   }
 
-  /** The app may hold those from before the new one. */
+  /** The link tells of a new invoice, which the app's list may lack. */
   private async reloadInvoices(): Promise<void> {
     if (await this.authService.isAuthorized()) {
       const { InvoicesService } = await import('@domain/billing/invoices.service');
@@ -93,7 +93,7 @@ export class LinkDestinationsService {
     return { command: isAuthorized ? ['tabs', 'home', 'account'] : ['tabs', 'home'] };
   }
 
-  /** Nothing when the service that knows the destination fails. */
+  /** Null when the service that knows the destination fails. */
   private async ask(page: string, find: () => Promise<Destination | null>): Promise<Destination | null> {
     try {
       return await find();

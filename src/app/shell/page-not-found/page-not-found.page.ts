@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { BackButtonComponent } from '@kit/back-button/back-button.component';
 
-/** For every address that no route knows. */
+/** The page for every address that no route knows. */
 @Component({
   selector: 'app-page-not-found',
   imports: [BackButtonComponent, IonContent],

@@ -20,7 +20,7 @@ export class ChargeMessagesService {
     }
   }
 
-  /** The user tapped it, maybe after it was received. */
+  /** Follows a message that the user has tapped. `isReceived`: `receive` has followed the same message before. */
   async open(type: string, isReceived: boolean): Promise<void> {
     if (type === PushNotificationType.ChargeRate) {
       void this.reloadLastCharge();
@@ -32,7 +32,7 @@ export class ChargeMessagesService {
     }
   }
 
-  /** Its price has become known. */
+  /** Loads the last charge again, whose price has become known. */
   private async reloadLastCharge(): Promise<void> {
     await firstValueFrom(this.lastPendingTransactionsService.getLastPendingTransactions(true));
   }

@@ -15,12 +15,12 @@ interface PushData {
   'com.batch'?: { l?: string };
 }
 
-/** What the push service itself tells of a message on Android. */
+/** The event with which the push service tells of a tapped message on Android. */
 interface PushEvent extends Event {
   payload?: PushData & { 'google.message_id'?: string };
 }
 
-/** Follows what push messages tell, and the links of those that the user taps. */
+/** Follows push messages: those about a charge, and the links of those that the user taps. */
 @Injectable({ providedIn: 'root' })
 export class PushNotificationService {
   private readonly document = inject(DOCUMENT);
@@ -29,7 +29,7 @@ export class PushNotificationService {
   private readonly platform = inject(Platform);
   private readonly trackingService = inject(TrackingService);
 
-  /** Of the last message that came while the app was open. */
+  /** The identifier of the last message that came while the app was open. */
   private lastReceivedId?: string;
 
   listenToPushNotifications(): void {
@@ -53,7 +53,7 @@ export class PushNotificationService {
     }
   }
 
-  /** The first screen can do without: the code that follows charges loads after it, or with the first message. */
+  /** Loads the code that follows charges: after the first screen, or with the first message about a charge. */
   async loadChargeMessages(): Promise<ChargeMessagesService> {
     const { ChargeMessagesService } = await import('./charge-messages.service');
     return this.injector.get(ChargeMessagesService);

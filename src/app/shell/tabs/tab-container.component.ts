@@ -4,7 +4,7 @@ import { IonTabs } from '@ionic/angular/common';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 
-/** Ionic's tabs over the router. Its own component brings every control that any page uses into the start. */
+/** Ionic's tabs over the router. Ionic's own component would bring every control that any page uses into the start. */
 @Component({
   // eslint-disable-next-line @angular-eslint/component-selector -- Ionic's styles and controls look for this name
   selector: 'ion-tabs',
@@ -47,10 +47,10 @@ export class TabContainerComponent extends IonTabs {
   @ViewChild('outlet', { read: IonRouterOutlet }) override outlet!: IonRouterOutlet;
   @ContentChild(IonTabBar) override tabBar: IonTabBar | undefined;
   @ContentChildren(IonTabBar) override tabBars!: QueryList<IonTabBar>;
-  /** Tabs without routes; there are none. */
+  /** Ionic's tabs without routes, of which this app has none. */
   override tabs = new QueryList<IonTab>();
 
-  /** A page that hides the tab bar comes and goes over it: the page beside it keeps its height. */
+  /** A page without the tab bar comes and goes over the bar, so that the other page keeps its height. */
   protected layOut(page: HTMLElement): void {
     page.classList.toggle('over-tabs', !!this.outlet.activatedRouteData['hideTabs']);
   }

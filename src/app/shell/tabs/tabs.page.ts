@@ -52,7 +52,7 @@ export class TabsPage {
     this.passOn('ionViewDidLeave');
   }
 
-  /** A tab's page is told by its outlet when it comes and goes, but not when a page above the tab bar does. */
+  /** Tells a tab's page that a page above the tab bar covers or uncovers it, which its own outlet does not tell. */
   private passOn(moment: PageMoment): void {
     if (this.pageLeft === this.activePage()) {
       this.pageLeft?.dispatchEvent(new CustomEvent(moment));
