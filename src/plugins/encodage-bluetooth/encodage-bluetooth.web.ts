@@ -12,7 +12,7 @@ const PLUGIN = 'EncodageBluetooth';
 const ANSWER_MS = 500;
 /** The number of frames in the encoding's last step, which writes the subscription. */
 const FRAMES = 8;
-/** The error code of a closed encoding service, which refuses the call itself. Events tell of all other errors. */
+/** With this code the encoding service refuses the call of `encodeBadge`; all others come from the badge, as events. */
 const SERVICE_CLOSED = '203';
 
 /** The timer of the scan, connection, beep or encoding that runs. Whatever begins next ends it. */

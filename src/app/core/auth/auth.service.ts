@@ -144,9 +144,7 @@ export class AuthService {
     });
   }
 
-  /**
-   * Whether a customer is signed in; false while the sign-in plugin fails. Its next answer then corrects the status.
-   */
+  /** Whether a customer is signed in; false while the plugin fails, whose next answer then corrects the status. */
   async isAuthorized(): Promise<boolean> {
     try {
       const isAuthorized = await this.oidcService.isAuthorized();

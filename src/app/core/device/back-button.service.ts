@@ -13,7 +13,7 @@ export interface PageNavigation {
 
 /** Handlers with a higher priority run first: overlays and pages come before this, Ionic's way back (0) after it. */
 const PRIORITY = 1;
-/** Ionic closes overlays first (100), but finds no dialog under a toast; the handlers of pages come next (99). */
+/** Ionic's own handler (100) finds no dialog under a toast. This one comes next, then those of the pages (99). */
 const DIALOG_PRIORITY = 99.5;
 
 /** Where the back button, the page's own or the phone's, leads from pages that do not go back to the one before. */
