@@ -21,7 +21,7 @@ const CHIP_OF_TAG: Partial<Record<AreaOfferTag, AreaChipName>> = {
   [AreaOfferTag.MenuDuVardo]: AreaChipName.VardoMenu,
 };
 
-/** Their version would only keep the phone from finding them in its cache. */
+/** Leaves out the version in the pictures' addresses, so that the phone finds the pictures in its cache. */
 export const formatChipUrls = ({ chipUrls }: Pick<AreaGetV2 | AreaPlacemark, 'chipUrls'>): string[] =>
   chipUrls.map((url) => url.replace('?v=3', ''));
 

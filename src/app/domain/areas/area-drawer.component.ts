@@ -75,7 +75,7 @@ import { AreaDetailTitleComponent } from './summary/area-detail-title.component'
       </app-bottom-drawer-sliding-content>
     </app-bottom-drawer>
     <ng-template #failed>
-      <!-- A tap beside it would raise the drawer. -->
+      <!-- Taps on the message stop here, as they would raise the drawer. -->
       <div class="failed">
         <app-loading-error (click)="$event.stopPropagation()" (reloadPageEvent)="shown().detail?.load()" />
       </div>
@@ -95,9 +95,9 @@ export class AreaDrawerComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly trackingService = inject(TrackingService);
 
-  /** None closes the drawer. */
+  /** The area to show; without one the drawer closes. */
   readonly guid = input<string>();
-  /** What is known before the details. */
+  /** What the map knows of the area before its details are loaded. */
   readonly inShort = input<AreaPlacemark>();
   /** In metres. */
   readonly distance = input<number | null>(null);
@@ -108,7 +108,7 @@ export class AreaDrawerComponent {
   readonly closed = output();
 
   private readonly visit = injectPageVisit();
-  /** Each for itself: an area that was left before its answer came has it for the next tap. */
+  /** The details by guid. An answer that comes after the user has left the area is kept for the next tap on it. */
   private readonly details = new Map<string, FreshData<AreaGetV2>>();
   private readonly detail = computed(() => this.detailOf(this.guid()));
   /** The drawer keeps its content while it closes. */
@@ -156,7 +156,7 @@ export class AreaDrawerComponent {
     });
     const isKnown = computed(() => !!this.detail()?.value());
     effect(() => {
-      // once for each tap, not for what is new of the area
+      // analytics hear of each tap once, not of each update of the details
       if (this.guid() && isKnown()) {
         const area = untracked(() => this.detail()!.value()!);
         this.trackingService.sendCTAEvent(untracked(this.screenPath), getAreaClickCTA('carte-picto', area));

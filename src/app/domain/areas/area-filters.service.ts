@@ -25,19 +25,19 @@ import { capitalised, createPrestationId, distinctPrestations } from './prestati
 
 interface Group {
   group: AreaFilterGroup;
-  /** Ends the key of its title. */
+  /** The end of the translation key of the group's title. */
   title: string;
-  /** As logs name it. */
+  /** The group's name in the logs. */
   name: string;
-  /** What an area satisfies. */
+  /** The keys of the group's filters that an area passes. */
   keysOf: (area: AreaPlacemark) => string[];
-  /** A filter without a label is left out. */
+  /** Makes the group's filters. Those without a label are left out later. */
   build: (areas: readonly AreaPlacemark[]) => (Omit<AreaFilter, 'id'> & { key: string })[];
 }
 
 const CLICK_AND_COLLECT = 'ClickAndCollect';
 
-/** These names stay as they are in every language. */
+/** The labels are names, which are the same in every language. */
 const OFFERS: Record<AreaOfferAndEventFilter, { label: string; chip: AreaChipName }> = {
   [AreaOfferAndEventFilter.Reward]: { label: 'Solvi', chip: AreaChipName.PelmTeam },
   [AreaOfferAndEventFilter.Event]: { label: 'Evènement', chip: AreaChipName.Animation },
@@ -168,7 +168,7 @@ export class AreaFiltersService {
     },
   ];
 
-  /** From now on the ticks are those of this screen. */
+  /** From now on, ticks are read and saved for this screen. */
   setFiltersSaveStateId(id: string): void {
     this.filtersSaveStateId = id;
   }
@@ -177,7 +177,7 @@ export class AreaFiltersService {
     return this.filtersSaveStateId;
   }
 
-  /** Ticked as they were saved. */
+  /** The filters for these areas, ticked as they were last saved for the screen. */
   buildFilters(areas: readonly AreaPlacemark[]): AreaFilters {
     areas.flatMap(formatChipUrls).forEach((url) => this.allChipUrls.add(url));
     return {
@@ -220,7 +220,7 @@ export class AreaFiltersService {
     }
   }
 
-  /** Empty for what has no text. */
+  /** The text for a key; empty when there is none. */
   private translate(key: string): string {
     const text = this.translateService.instant(key) as string;
     return text === key ? '' : text;
@@ -233,7 +233,7 @@ const toBrandFilters = (brands: PrestationViewModel[], missingLogo: string | nul
     .sort(byText(({ label }) => label))
     .map((filter) => ({ ...filter, label: capitalised(filter.label) }));
 
-/** Character by character, whatever the case: the order is the same in every language. */
+/** Sorts by character codes, whatever the case, so that the order is the same in every language. */
 function byText<T>(textOf: (item: T) => string): (a: T, b: T) => number {
   return (a, b) => {
     const [left, right] = [textOf(a).toLowerCase(), textOf(b).toLowerCase()];

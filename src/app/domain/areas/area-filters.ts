@@ -16,18 +16,18 @@ export interface AreaFilter {
   image: string | null;
 }
 
-/** What areas can be filtered by. It is never changed in place: a tick makes a new one. */
+/** The filters for a list of areas. The record is never changed in place: a tick makes a new one. */
 export interface AreaFilters {
-  /** By area: the filters that it passes. */
+  /** The filters that each area passes, by the area's guid. */
   reference: ReadonlyMap<string, ReadonlySet<string>>;
-  /** All groups, in the order in which they count; `label` is the key of a text. */
+  /** All groups, in their order; `label` is a translation key. */
   groups: ReadonlyMap<AreaFilterGroup, { label: string; filters: readonly AreaFilter[] }>;
   /** The filters that are ticked. */
   ticked: ReadonlySet<string>;
 }
 
 export interface AreaFiltersResult {
-  /** Those that pass, by guid. */
+  /** The guids of the areas that pass. */
   filteredAreas: string[];
   filtersCount: number;
   resultsCount: number;
@@ -39,7 +39,7 @@ export const filterId = (group: AreaFilterGroup, key: string): string => `--AREA
 export const getTickedFilters = ({ groups, ticked }: AreaFilters, group: AreaFilterGroup): AreaFilter[] =>
   groups.get(group)?.filters.filter(({ id }) => ticked.has(id)) ?? [];
 
-/** Any filter of a group lets an area pass, but each group must. */
+/** An area passes when it meets at least one ticked filter of every group that has any. */
 export function filterAreas(filters: AreaFilters): AreaFiltersResult {
   const groups = [...tickedGroups(filters).values()];
   const filteredAreas = areasThatPass(filters, groups).map(([guid]) => guid);
@@ -50,7 +50,7 @@ export function filterAreas(filters: AreaFilters): AreaFiltersResult {
   };
 }
 
-/** The filters of a group that would leave no area, given what is ticked in the others. */
+/** The filters of a group that would leave no area, given what is ticked in the other groups. */
 export function applyFiltersToCategory(filters: AreaFilters, group: AreaFilterGroup): ReadonlySet<string> {
   const others = tickedGroups(filters);
   others.delete(group);
@@ -81,7 +81,7 @@ export function buildCTAChoicesString(filters: AreaFilters): string {
     .join('-');
 }
 
-/** One of the offers and events, if any area has it. */
+/** The filter for a kind of offer or event; undefined when no area has any. */
 export function getFilter({ groups }: AreaFilters, key: string): AreaFilter | undefined {
   const id = filterId(AreaFilterGroup.OffersAndEvents, key);
   return groups.get(AreaFilterGroup.OffersAndEvents)?.filters.find((filter) => filter.id === id);

@@ -14,7 +14,7 @@ export enum AreaFuelType {
   Gazole = 'gazole',
 }
 
-/** What the areas can be filtered by, in the order in which the filters stand. */
+/** The offers and events by which areas can be filtered, in the order of their filters. */
 export enum AreaOfferAndEventFilter {
   Reward = 'REWARD',
   Event = 'EVENT',
@@ -44,7 +44,7 @@ const CARD: AreaPaymentMethod = {
 };
 const PASS_ICON = 'assets/images/pass.svg';
 
-/** The amenities that can be asked for, in the order in which their filters stand. */
+/** The amenities by which areas can be filtered, in the order of their filters. */
 export const FILTERED_SERVICES: readonly string[] = [
   AreaServiceCode.STATIONSERVICE,
   AreaServiceCode.BORNERECHARGE,
@@ -87,7 +87,7 @@ export const getAreaServices = ({ services }: AreaPlacemark): ServiceViewModel[]
 export const getAreaOffersAndEvents = ({ animationAndEvent }: AreaPlacemark): AreaOfferAndEventFilter[] =>
   animationAndEvent.flatMap((offer) => FILTER_OF_OFFER[offer] ?? []);
 
-/** Lists the card first, then each provider once, and nothing where the providers are not known. */
+/** The bank card first, then each provider once; none at all when the providers are not known. */
 export function getAreaChargingPaymentMethods(area: AreaPlacemark): AreaPaymentMethod[] {
   const { chargingMsps, chargingHasCardPayment } = area;
   if (!chargingMsps) {

@@ -7,7 +7,7 @@ export enum AreaOfferTag {
   Reward = 'REWARD',
   PelmTeam = 'PELM_TEAM',
   SpecialOffer = 'SPECIAL_OFFER',
-  /** Says what became of a coupon. */
+  /** A message in place of a coupon that cannot be had. */
   RewardMessage = 'REWARD_MESSAGE',
   Event = 'EVENT',
   MenuFrimo = 'MENU_FRIMO',
@@ -43,7 +43,7 @@ export const isAreaPlacemarkViewModel = (area?: AreaGetV2 | AreaPlacemark | null
 export const getAreaPlacemarkOfferTags = ({ animationAndEvent }: AreaPlacemark): AreaOfferTag[] =>
   PLACEMARK_TAGS.filter(([type]) => animationAndEvent.includes(type)).map(([, tag]) => tag);
 
-/** What an area offers besides rewards, whose coupon decides whether they show. */
+/** What an area offers besides rewards. Whether a reward shows depends on its coupon. */
 export function getOfferTagsWithoutReward({ events, pelmTeamOffers, ...area }: AreaGetV2): AreaOfferTag[] {
   return [
     ...(events.length ? [AreaOfferTag.Event] : []),

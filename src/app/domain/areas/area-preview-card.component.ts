@@ -41,7 +41,7 @@ export class AreaPreviewCardComponent {
   private readonly trackingService = inject(TrackingService);
 
   readonly area = input.required<AreaGetV2 | (AreaPlacemark & { servicesAvailability?: never })>();
-  /** What analytics call the page around it, and the beginning of their name for a tap. */
+  /** What analytics call the page; `ctaPrefix` begins their name for a tap. */
   readonly screenPath = input<string>();
   readonly ctaPrefix = input<string>();
   /** In metres. */
@@ -53,7 +53,7 @@ export class AreaPreviewCardComponent {
 
   protected readonly isDefault = computed(() => this.displayMode() === AreasListMode.Default);
   protected readonly isInCrisis = computed(() => this.displayMode() === AreasListMode.HealthCrisis);
-  /** Where the lines below the title have an arrow of their own, it has none. */
+  /** The title has an arrow only when the lines below it have none. */
   protected readonly hasArrow = computed(
     () =>
       (this.isDefault() && !this.area().isOpen) ||

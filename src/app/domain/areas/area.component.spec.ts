@@ -42,6 +42,6 @@ it.each([
   const element: HTMLElement = fixture.nativeElement;
   expect(element.querySelector('.title > p')?.textContent.replace(/\s+/g, ' ').trim()).toBe(line);
   expect(trackScreen).toHaveBeenCalledExactlyOnceWith(screen);
-  // the phone's guidance lies below and would take the touches
+  // without a line, the page lies over the phone's guidance, which must not take the touches
   expect(sendFullScreenRect).toHaveBeenCalledTimes(line ? 0 : 1);
 });

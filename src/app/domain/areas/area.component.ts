@@ -63,9 +63,9 @@ export class AreaComponent implements OnInit {
   private readonly trackingService = inject(TrackingService);
 
   readonly area = input.required<AreaGetV2>();
-  /** Of the travel that leads past it. */
+  /** The travel that leads past the area. */
   readonly travelId = input<string | null>();
-  /** Over the phone's guidance. */
+  /** Whether the modal lies over the phone's guidance. */
   readonly inNavigation = input(false);
   /** What analytics call the page below. */
   readonly screenPath = input(TRAVEL_SCREEN, { transform: (path?: string) => path ?? TRAVEL_SCREEN });

@@ -31,14 +31,14 @@ export class AreaService {
   private readonly profileService = inject(ProfileService);
   private readonly rewardService = inject(RewardService);
 
-  /** All areas of the network, in short. */
+  /** All areas of the network, as short records. */
   getAllAreaPlacemarks(): Observable<PlacemarkCollection<AreaPlacemark> | undefined> {
     return this.placemarkV3ApiBffService
       .getAllPlacemarkGeoJSON([PlacemarkLayer.AreasLight])
       .pipe(map(({ areasLight }) => areasLight));
   }
 
-  /** Whole, and anew for each customer; guests see them, too. It never fails. */
+  /** All areas in France, fetched again when the customer changes. A failure comes as a `mapStatus`. */
   getAreasAroundMe(): Observable<AreasAroundMe> {
     const [[west, south], [east, north]] = FRANCE_MAX_BOUNDS;
     return this.profileService.getProfile().pipe(
@@ -57,7 +57,7 @@ export class AreaService {
     );
   }
 
-  /** All that is known of it. */
+  /** An area with all its details. */
   getAreaByCode(code: string): Observable<AreaGetV2> {
     return this.areaBffService.getAreaByCode(code, true);
   }
@@ -67,7 +67,7 @@ export class AreaService {
     return this.navigationV3ApiBffService.getAreas(travelId, body);
   }
 
-  /** Nothing when there is none, or none can be had. */
+  /** Null when there is no promoted event, or when the request failed. */
   getPromotedEvent(): Observable<PromotedEvent | null> {
     return this.eventV2ApiBffService.getPromotedEvent().pipe(
       catchError((error: unknown) => {
@@ -77,7 +77,7 @@ export class AreaService {
     );
   }
 
-  /** On its own page an area shows no reward whose coupon was revealed elsewhere, or is over. */
+  /** With `fullPage`, a reward is left out when its coupon was revealed at another area, or is over. */
   async getAreaOfferTags(fullPage: boolean, area: AreaGetV2): Promise<AreaOfferTag[]> {
     const hasReward = this.rewardService.areaHasReward(area) && !(fullPage && (await this.isRewardSpent(area)));
     return [...(hasReward ? [AreaOfferTag.Reward] : []), ...getOfferTagsWithoutReward(area)];

@@ -9,7 +9,7 @@ import type { AreaAnimationType } from './area-animation-type';
 import type { AreaOfferType } from './area-offer-type';
 import type { FuelType } from './fuel-type';
 
-/** A service or rest area, whole. */
+/** A service or rest area with all its details. */
 export interface AreaGetV2 {
   guid: string;
   name: string;

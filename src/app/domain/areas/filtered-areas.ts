@@ -11,16 +11,16 @@ import { type AreaFilters, filterAreas, getFilter, tickFilters } from './area-fi
 import { AreaFiltersService } from './area-filters.service';
 import { AreaOfferAndEventFilter } from './area-mapper';
 
-/** How the camera goes to what is left after a choice. */
+/** How the map's camera moves to the areas that pass after the user has chosen filters. */
 export const FIT_TO_AREAS = { padding: 60, maxDuration: 1500, maxZoom: 13 } satisfies FitBoundsOptions;
 
-/** The areas of a map page and what is left of them under its filters. Each page provides its own. */
+/** The areas of a map page, and those that pass its filters. Each page provides its own instance. */
 @Injectable()
 export class FilteredAreas {
   private readonly areaFiltersService = inject(AreaFiltersService);
   private readonly modalService = inject(ModalService);
 
-  /** Pages with the same one share their ticks. */
+  /** Pages with the same identifier share their ticked filters. */
   saveId = 'areas-around-me';
 
   private readonly source = signal<PlacemarkCollection<AreaPlacemark> | undefined>(undefined);
@@ -30,7 +30,7 @@ export class FilteredAreas {
     return filters && filterAreas(filters);
   });
 
-  /** All of them; nothing until they are loaded. */
+  /** All areas; undefined until they are loaded. */
   readonly areas = computed(() => this.source()?.viewModel);
   readonly filtersCount = computed(() => this.result()?.filtersCount ?? 0);
   /** Null when no area has an event. */
@@ -39,7 +39,7 @@ export class FilteredAreas {
     const filter = filters && getFilter(filters, AreaOfferAndEventFilter.Event);
     return filter ? filters.ticked.has(filter.id) : null;
   });
-  /** Those that pass. */
+  /** The areas that pass the filters. */
   readonly passed = computed(() => {
     const guids = new Set(this.result()?.filteredAreas);
     return this.areas()?.filter(({ guid }) => guids.has(guid)) ?? [];
@@ -61,7 +61,7 @@ export class FilteredAreas {
     this.readTicks();
   }
 
-  /** After they were changed elsewhere. */
+  /** Reads the ticked filters again, as another page may have changed them. */
   readTicks(): void {
     const areas = this.areas();
     if (areas) {
@@ -70,7 +70,7 @@ export class FilteredAreas {
     }
   }
 
-  /** Lets the user choose; false when he did not. `screenPath` is the modal's own. */
+  /** Lets the user choose filters; false when the user closed the modal instead. `screenPath` is the modal's own. */
   async openFilters(screenPath: string): Promise<boolean> {
     const areas = this.areas();
     if (!areas) {

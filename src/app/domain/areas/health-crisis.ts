@@ -5,7 +5,7 @@ import { scan } from 'rxjs';
 import { AreasListMode } from '@core/config/areas-list-mode';
 import { DisplayOptionsService } from '@core/config/display-options.service';
 
-/** Whether areas tell what is open in place of what they offer. It stays so for whoever has seen it. */
+/** Whether areas show which services are open, not what they offer. Once true, the signal stays true. */
 export const injectIsInCrisis = (): Signal<boolean> =>
   toSignal(
     inject(DisplayOptionsService)

@@ -16,7 +16,7 @@ const OFFER_OF_ANIMATION = new Map<string, AreaOfferType>([
   [AreaAnimationKind.menuDuVardo.id, AreaOfferType.VardoMenu],
 ]);
 
-/** The short record of maps and lists, where the back end sends whole ones. */
+/** Makes the short record that maps and lists show from an area with all its details. */
 export function mapAreaGetV2ToAreaPlacemark(area: AreaGetV2): AreaPlacemark {
   const { chargingLocations } = area;
   return {

@@ -10,7 +10,7 @@ import { Network } from '@plugins/network/network';
 
 import { AssistanceApiBffService } from './assistance-api-bff.service';
 
-/** Why nothing can be said about where the driver is. */
+/** Why the app cannot tell where the driver is, or on whose motorway. */
 export enum AssistanceError {
   ApiError = 'api-error',
   NoConnected = 'not-connected',
@@ -21,7 +21,7 @@ export enum AssistanceError {
 
 export const EUROPEAN_EMERGENCY_NUMBER = '112';
 
-/** Whom a driver calls in an emergency. What it cannot tell, it rejects with an `AssistanceError`. */
+/** Finds out whom a driver calls in an emergency. Its promises reject with an `AssistanceError`. */
 @Injectable({ providedIn: 'root' })
 export class AssistanceService {
   private readonly assistanceApiBffService = inject(AssistanceApiBffService);

@@ -16,21 +16,21 @@ import { AssistanceError, AssistanceService, EUROPEAN_EMERGENCY_NUMBER } from '.
 
 const SCREEN = '/SOS-numéro/';
 
-/** Nobody waits longer for the right number in an emergency. */
+/** After this time the driver can call 112 without waiting for the right number. */
 const PATIENCE_MS = 5000;
 
 /** A French number, however it is grouped: the security post calls back no other. */
 const FRENCH_NUMBER =
   /^(?:(?:\+|00)33[\s.-]{0,3}(?:\(0\)[\s.-]{0,3})?|0)[1-9](?:(?:[\s.-]?\d{2}){4}|\d{2}(?:[\s.-]?\d{3}){2})$/;
 
-/** What the driver is told, and how analytics call it; the settings of the phone need no word. */
+/** What the driver is told of a failure, and its name in analytics. The way to the phone's settings needs no words. */
 const FAILURES: Partial<Record<AssistanceError, { icon: string; label: string; name: string }>> = {
   [AssistanceError.ApiError]: { icon: 'app-warning', label: 'api-error', name: '112-API-KO' },
   [AssistanceError.NoConnected]: { icon: 'app-close-circle', label: 'no-connected', name: 'pas-internet' },
   [AssistanceError.GeolocError]: { icon: 'app-position', label: 'geoloc-error', name: 'pas-geoloc' },
 };
 
-/** An emergency: asks for the driver's number and calls who can help, or 112 whenever anything fails. */
+/** Helps in an emergency: asks for the driver's number and calls the security post, or 112 if anything fails. */
 @Component({
   selector: 'app-sos-modal',
   imports: [CloseButtonComponent, FieldComponent, IonIcon, NgTemplateOutlet, TranslatePipe],
@@ -52,20 +52,20 @@ export class SosModalComponent {
   protected readonly isAsking = signal(false);
   private readonly isChecking = signal(true);
   private readonly isWaiting = computed(() => this.isAsking() || this.isChecking());
-  /** Once it was offered, the call stays where it is. */
+  /** Whether the driver can call 112 right away. Once offered, the call stays on the screen. */
   protected readonly offers112 = toSignal(
     toObservable(this.isWaiting).pipe(
       switchMap((isWaiting) => (isWaiting ? timer(PATIENCE_MS) : NEVER)),
       map(() => true),
     ),
   );
-  /** Unknown until the position was checked. */
+  /** Whether the driver is on the maker's motorways; undefined until the position was checked. */
   private readonly isMorva = signal<boolean | undefined>(undefined);
-  /** To be dialled; the form stands until it is known. */
+  /** The number to dial. The form is shown until it is known. */
   protected readonly assistancePhoneNumber = signal('');
   private readonly error = signal<AssistanceError | undefined>(undefined);
   protected readonly failure = computed(() => FAILURES[this.error()!]);
-  /** Drivers on the maker's motorways know it by this name, whatever is dialled. */
+  /** On the maker's motorways, drivers are told that they call the security post even when 112 is dialled. */
   protected readonly isSecurityPost = computed(
     () =>
       !!this.assistancePhoneNumber() &&
@@ -99,7 +99,7 @@ export class SosModalComponent {
     this.trackingService.sendCTAEvent(this.callScreen(), `bouton-SOS-appel-${this.callName()}`);
   }
 
-  /** It goes on beside the form: nobody waits for it in an emergency. */
+  /** The check runs while the driver fills in the form, as nobody should wait for it in an emergency. */
   private async checkNetwork(): Promise<void> {
     try {
       this.isMorva.set(await this.assistanceService.isOnMkNetwork(SCREEN));

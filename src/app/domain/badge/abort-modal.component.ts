@@ -7,7 +7,7 @@ import { CloseButtonComponent } from '@kit/close-button/close-button.component';
 
 const SCREEN = 'encodage/popin-annulation-encodage';
 
-/** Asks whether a badge that is being written shall be left so. The answer is true for yes. */
+/** Asks whether to stop while a badge is being written. The answer is true for yes. */
 @Component({
   selector: 'app-abort-modal',
   imports: [CloseButtonComponent, TranslatePipe],

@@ -1,4 +1,4 @@
-/** Why an activation does not go on. */
+/** Why the activation of a badge cannot go on. */
 export enum BluetoothActivationErrorType {
   DeviceIncompatible = 'device-incompatible',
   NoBadge = 'no-badge',
@@ -18,12 +18,12 @@ export enum BluetoothActivationErrorType {
   ConnectionLost = 'connection-lost',
 }
 
-/** What the user is told, and can do. */
+/** What an error tells the user, and what the user can do then. */
 export interface ActivationError {
-  /** Ends of translation keys; without a title it is a general one. */
+  /** `title` and `message` are the ends of translation keys. Without a `title`, a general one is shown. */
   title?: 'title-device-incompatible' | 'title-maintenance';
   message: string;
-  /** What the user will be asked for, or should compare. */
+  /** The number that customer service asks for, or that the user should compare. */
   shownNumber?: 'customer' | 'badge';
   showRetryBtn?: boolean;
   showTelLink?: boolean;

@@ -39,7 +39,7 @@ describe('BluetoothActivationBasePage', () => {
   const navigateBack = vi.fn();
   let page: TrialPage;
   const modal = () => document.querySelector('app-error');
-  /** While it comes up, a modal takes no press. */
+  /** A modal takes no click while it opens, so the click is repeated until the modal is gone. */
   const closeWith = (selector: string) =>
     vi.waitFor(() => {
       modal()?.querySelector<HTMLElement>(selector)!.click();

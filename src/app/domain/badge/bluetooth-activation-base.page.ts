@@ -38,12 +38,12 @@ export type BadgeErrorEvent = (typeof ERROR_EVENTS)[number];
 
 interface ActivationErrorRequest {
   type: BluetoothActivationErrorType;
-  /** Whether the error offers to try again, in place of what its type says. */
+  /** Whether the user can try again. If this is missing, the type of the error decides. */
   retryBtn?: boolean;
   redirectToHome?: boolean;
 }
 
-/** What the pages around a badge's activation do alike, as long as they are shown. */
+/** What all pages of the badge activation do while they are shown. */
 @Directive()
 export abstract class BluetoothActivationBasePage {
   protected readonly bluetoothService = inject(BluetoothService);
@@ -59,11 +59,11 @@ export abstract class BluetoothActivationBasePage {
 
   /** What the page listens to while it is shown. */
   protected subscriptions = new Subscription();
-  /** Aborted when the page is left: what was still awaited then opens nothing and leads nowhere. */
+  /** Aborted when the page is left, so that a late answer opens neither a modal nor another page. */
   protected visit = new AbortController();
   private readonly openErrors = new Map<BluetoothActivationErrorType, Promise<ErrorAnswer>>();
 
-  /** Takes the failures that have no consequence. */
+  /** Logs a failure that needs nothing else. */
   protected readonly logFailure = (error: unknown): void =>
     this.loggerService.warn(`BluetoothActivation - ${this.pageName}`, error);
 
@@ -98,7 +98,7 @@ export abstract class BluetoothActivationBasePage {
     this.endVisit();
   }
 
-  /** Closes what is open, and lets nothing count that comes late. */
+  /** Closes open modals, and makes the page ignore whatever still comes in. */
   protected endVisit(): void {
     this.visit.abort();
     this.subscriptions.unsubscribe();
@@ -117,7 +117,7 @@ export abstract class BluetoothActivationBasePage {
     this.loggerService.warn(`BluetoothActivation - bluetoothStateChange : ${state}`);
   }
 
-  /** Whoever reports a failure of the page itself names no event. */
+  /** `event` is null when the page itself failed, not the badge. */
   protected manageErrors(
     event: BadgeErrorEvent | null,
     payload: BadgeEvents[BadgeErrorEvent] | unknown,
@@ -148,12 +148,12 @@ export abstract class BluetoothActivationBasePage {
     }
   }
 
-  /** Tells the user when the phone is offline. */
+  /** Whether the phone is online. If it is not, the user is told. */
   protected isNetworkConnected(): Promise<boolean> {
     return this.networkService.checkNetworkStatus().catch(() => false);
   }
 
-  /** Readies the phone's badge encoder once, and again as often as the user asks for it. */
+  /** Initialises the phone's badge encoder, unless this is done. After a failure the user can try again. */
   protected async initPluginService(): Promise<void> {
     const { signal } = this.visit;
     while (!this.pluginBluetoothService.isInitializeDone() && !signal.aborted) {
@@ -170,7 +170,7 @@ export abstract class BluetoothActivationBasePage {
     }
   }
 
-  /** What the user answers; nothing when the page was left. Whoever reports what is shown already gets the same answer. */
+  /** The user's answer, empty when the page was left. An error that is already shown is not opened a second time. */
   protected showError(request: ActivationErrorRequest): Promise<ErrorAnswer> {
     const { type } = request;
     const answer = this.openErrors.get(type) ?? this.openError(request).finally(() => this.openErrors.delete(type));

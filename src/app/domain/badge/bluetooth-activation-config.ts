@@ -2,9 +2,9 @@
 export const BluetoothActivationConfig = {
   featureName: 'bluetooth-activation',
   trackingRootPath: '/bluetooth/',
-  /** Kept while the user allows Bluetooth in the settings, which can end the app. */
+  /** Marks an unfinished activation, as the app may end while the user allows Bluetooth in the phone's settings. */
   activationProcessStorageKey: 'activation-process-started',
-  /** In seconds: after that time the progress bar waits. */
+  /** In seconds. If the encoding takes longer, the progress bar stops and waits. */
   encodingMaxDuration: 90,
 } as const;
 

@@ -17,7 +17,7 @@ export interface BluetoothSubscriptionResult {
 }
 
 const SERIAL_NUMBER_KEY = 'bluetoothBadgeSn';
-/** Kept on the phone while a badge waits for its activation. */
+/** The token is kept on the phone while a badge waits for its activation. */
 const TOKEN_KEY = 'bluetoothActivationToken';
 const STATES = new Map<number | undefined, BluetoothSubscriptionState>([
   [201, BluetoothSubscriptionState.SERIAL_ALREADY_USED],
@@ -30,7 +30,7 @@ const STATES = new Map<number | undefined, BluetoothSubscriptionState>([
 export class BluetoothService {
   private readonly apiService = inject(BluetoothApiBffService);
 
-  /** Where a link to the activation leads: as far on as the phone knows the badge. */
+  /** The page that a link to the activation opens: the first step for which the phone has no data yet. */
   async getLinkForIncomingLink(): Promise<RouteCommand> {
     const { check, serialNumber, scanSerialNumber } = BluetoothActivationRoute;
     const isNumberKnown = !!(await this.getCurrentSn());
@@ -38,7 +38,7 @@ export class BluetoothService {
     return [BluetoothActivationConfig.featureName, next];
   }
 
-  /** Never fails: whatever cannot be found out is unknown. */
+  /** Never fails: when the check fails, the state is `UNKNOWN`. */
   async checkBluetoothSubscription(serialNumber: string): Promise<BluetoothSubscriptionResult> {
     try {
       const badgeSerialNumber = serialNumber.replace(/\s/g, '');
@@ -60,7 +60,7 @@ export class BluetoothService {
     return Preferences.remove({ key: SERIAL_NUMBER_KEY });
   }
 
-  /** Null also for one that cannot be read. */
+  /** Null when no token is stored, or when it cannot be read. */
   async getCurrentEncodeToken(): Promise<EncodeToken | null> {
     try {
       const { value } = await Preferences.get({ key: TOKEN_KEY });
@@ -70,7 +70,7 @@ export class BluetoothService {
     }
   }
 
-  /** The JSON text as it came with the subscription. */
+  /** `value` is the JSON text that came with the subscription. */
   setCurrentEncodeToken(value: string): Promise<void> {
     return Preferences.set({ key: TOKEN_KEY, value });
   }
@@ -79,7 +79,7 @@ export class BluetoothService {
     return Preferences.remove({ key: TOKEN_KEY });
   }
 
-  /** Of the subscription that waits for its badge. */
+  /** The customer number in the stored token. */
   async getCustomerNumber(): Promise<string | undefined> {
     return (await this.getCurrentEncodeToken())?.NuM_CLI_TEQ?.toString();
   }
@@ -92,7 +92,7 @@ function resultOf({ isValid, bluetoothToken, errorCode }: BadgeSubscription): Bl
   return { bluetoothSuscriptionState: BluetoothSubscriptionState.VALID, bluetoothToken: decode(bluetoothToken) };
 }
 
-/** Nothing when it could activate no badge: the subscription is valid all the same. */
+/** Undefined when the token can activate no badge. The subscription is valid all the same. */
 function decode(token = ''): string | undefined {
   try {
     const bytes = Uint8Array.from(atob(token), (character) => character.charCodeAt(0));

@@ -40,7 +40,7 @@ export class ErrorComponent implements OnInit {
     () => `pages.bluetooth-activation.error-modal.${this.error().title ?? 'title'}`,
   );
   protected readonly messageKey = computed(() => `pages.bluetooth-activation.error-modal.${this.error().message}`);
-  /** For the links in the texts; from abroad the short number cannot be reached. */
+  /** The phone number in the texts. Only French texts have the short one, which cannot be reached from abroad. */
   protected readonly phone = phoneOf(
     inject(LanguageService).getAppLanguage() === 'fr'
       ? inject(CUSTOMER_SERVICE_PHONE)
@@ -55,7 +55,7 @@ export class ErrorComponent implements OnInit {
     }
   }
 
-  /** The links stand in the texts. */
+  /** The phone links are part of the translated texts, so the component catches all clicks. */
   protected call(event: Event): void {
     const link = (event.target as Element).closest('a');
     if (link) {
@@ -66,7 +66,7 @@ export class ErrorComponent implements OnInit {
   }
 }
 
-/** As it is dialled and as it is read, in pairs. */
+/** The number as it is dialled, and as it is shown: in pairs of digits. */
 const phoneOf = (number: string): { phone: string; label: string } => ({
   phone: number.replace(/\s/g, ''),
   label: number.replace(/\d\d(?=\d)/g, '$&\u00a0'),

@@ -1,7 +1,7 @@
 import type { MaintenanceWindow } from '@core/config/configuration';
 import { instantOf } from '@core/config/is-current';
 
-/** Between two instants, neither of them included; a missing one sets no bound, one that makes no sense keeps it off. */
+/** Whether maintenance is on now. A missing date sets no limit; a date that cannot be read means no maintenance. */
 export function isMaintenanceOn({ maintenanceEnabled, startDate, endDate }: Partial<MaintenanceWindow>): boolean {
   const now = Date.now();
   const hasBegun = startDate === undefined || instantOf(startDate) < now;

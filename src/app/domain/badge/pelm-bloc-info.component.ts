@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 
-/** A thing to know, with its picture on the upper edge. */
+/** A box with something that the user should know, and its picture on the upper edge. */
 @Component({
   selector: 'app-pelm-bloc-info',
   template: `

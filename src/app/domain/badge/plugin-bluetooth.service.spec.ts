@@ -27,7 +27,7 @@ describe('PluginBluetoothService', () => {
     const [first, second] = [vi.fn(), vi.fn()];
     service.buildEvent('encodageCentralUpdateState').subscribe(({ state }) => first(state));
     service.buildEvent('encodageCentralUpdateState').subscribe(({ state }) => second(state));
-    await service.disconnect(); // the plugin has loaded
+    await service.disconnect(); // after this call the plugin has loaded
     tellState(poweredOff);
     expect([first.mock.calls, second.mock.calls]).toEqual([[[poweredOff]], [[poweredOff]]]);
 

@@ -15,7 +15,7 @@ import type { EncodeToken } from './encode-token';
 
 type EventName = keyof BadgeEvents;
 
-/** The phone's way to a badge. What fails here fails for the page that asked. */
+/** Talks to a badge through the phone's Bluetooth plugin. The calling pages handle the failures. */
 @Injectable({ providedIn: 'root' })
 export class PluginBluetoothService {
   private readonly apiBaseUrl = inject(APIM_BASE_URL);
@@ -36,7 +36,7 @@ export class PluginBluetoothService {
     encodageActionError: new Subject(),
   };
 
-  /** The time-out counts in milliseconds. */
+  /** `timout` is in milliseconds. */
   async initialize(timout: number): Promise<void> {
     const { appVersion, deviceId, deviceInfo } = this.deviceService;
     await EncodageBluetooth.initialize({
@@ -55,7 +55,7 @@ export class PluginBluetoothService {
     });
   }
 
-  /** The state comes as an event. */
+  /** Asks for the state of Bluetooth. The plugin sends it as the event `encodageCentralUpdateState`. */
   centralStateBluetooh(): Promise<void> {
     return EncodageBluetooth.centralStateBluetooth();
   }
@@ -88,19 +88,19 @@ export class PluginBluetoothService {
     return EncodageBluetooth.disconnect();
   }
 
-  /** Until one is asked for again, no event reaches anybody. */
+  /** Stops all events; `buildEvent` starts them again, one by one. */
   removeAllListners(): void {
     this.listeners.forEach((listener) => void listener.then((handle) => handle.remove()));
     this.listeners.clear();
   }
 
-  /** The next attempt begins afresh. */
+  /** Makes the next activation initialise the plugin again. */
   reset(): void {
     this.isInitializeDone.set(false);
     this.removeAllListners();
   }
 
-  /** Keeps nothing for those who come later. */
+  /** The events with this name from now on; earlier ones are not repeated. */
   buildEvent<E extends EventName>(name: E): Observable<BadgeEvents[E]> {
     const subject: Subject<BadgeEvents[E]> = this.subjects[name];
     if (!this.listeners.has(name)) {

@@ -7,7 +7,7 @@ import { CloseButtonComponent } from '@kit/close-button/close-button.component';
 
 const SCREEN = '/bluetooth/popin-activation-bluetooth-badge-en-cours';
 
-/** Asks whether to go on with an activation that was left in its middle. The answer is true for yes. */
+/** Asks whether to go on with an unfinished activation. The answer is true for yes. */
 @Component({
   selector: 'app-resume-activation-process',
   imports: [CloseButtonComponent, TranslatePipe],

@@ -22,7 +22,7 @@ export class BillingDocumentsService {
   private readonly toastMessageService = inject(ToastMessageService);
   private readonly translateService = inject(TranslateService);
 
-  /** True once the document is shown; nothing when the phone cannot show a document that it has. */
+  /** Emits true once the document is shown, and nothing when the phone cannot open a stored document. */
   open(name: string, url: string, request: () => Observable<PdfDocument>): Observable<boolean> {
     const show = async (): Promise<boolean> => {
       const isStored = await this.filesService.fileExist(name).catch(() => false);

@@ -13,7 +13,7 @@ import { PriceComponent } from '@kit/price/price.component';
 import { DetailTarifModalComponent } from './detail-tarif-modal.component';
 import type { ChargingTransaction } from './pending-transactions';
 
-/** A charge, whose details unfold: by a tap, or by whoever shows it. */
+/** A charge. Its details unfold on a tap, or when the component around it asks for them. */
 @Component({
   selector: 'app-charging-transaction',
   imports: [FoldComponent, FormatDateLiteralDurationPipe, FormatDateTimePipe, IonIcon, PriceComponent, TranslatePipe],
@@ -26,7 +26,7 @@ export class ChargingTransactionComponent {
   private readonly trackingService = inject(TrackingService);
 
   readonly chargingTransaction = input.required<ChargingTransaction>();
-  /** What a tap begins; what the host does itself it is not told. */
+  /** Emits when a tap opens or closes the details, not when the component around it does. */
   readonly toggleStateChange = output<Exclude<FoldState, 'open'>>();
 
   private readonly fold = viewChild.required(FoldComponent);

@@ -1,7 +1,7 @@
 import type { PendingTransaction } from './pending-transactions';
 import { TransactionType } from './transaction-type';
 
-/** The kinds in the order in which they first occur, each with its newest first; what is of no kind is left out. */
+/** Groups transactions by type, the newest of each type first. Those of an unknown type are left out. */
 export function groupedByType(transactions: readonly PendingTransaction[]): PendingTransaction[] {
   const types = new Set(transactions.map(({ type }) => type));
   return [...types].flatMap((type) =>

@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IonIcon } from '@core/icons/ion-icon';
 import { TrackingService } from '@core/tracking/tracking.service';
 
-/** Tells who has not parked with the badge yet that it can be done. */
+/** Tells customers who have not parked with the badge yet that they can. */
 @Component({
   selector: 'app-info-parking',
   imports: [IonIcon, TranslatePipe],
@@ -31,7 +31,7 @@ export class InfoParkingComponent {
   private readonly trackingService = inject(TrackingService);
 
   readonly screenName = input('indéfini');
-  /** Whether it leads to the car parks. */
+  /** Whether a link leads to the car parks. */
   readonly hasRedirect = input(false, { transform: booleanAttribute });
 
   protected goToParkingsAroundMe(): void {

@@ -9,7 +9,7 @@ import type { Invoice } from './invoice';
 import { MonthWithAmountComponent } from './month-with-amount.component';
 import { SubInvoicesComponent } from './sub-invoices.component';
 
-/** What an invoice says, or the shape of one that still loads. */
+/** The main facts of an invoice, or a placeholder while it loads. */
 @Component({
   selector: 'app-invoice-summary',
   imports: [

@@ -56,7 +56,7 @@ export class InvoicesService {
       });
   }
 
-  /** Loads first when there are none yet, or when the last load failed. */
+  /** The invoices. They are first loaded when there are none yet, or when the last attempt failed. */
   getInvoices(): Observable<InvoicesResponse | null> {
     if (!this.invoices$.value?.invoices) {
       this.loadInvoices();

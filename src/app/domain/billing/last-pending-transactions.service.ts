@@ -34,11 +34,11 @@ export class LastPendingTransactionsService {
 
   /** Null while no answer is known. */
   private readonly lastPendingTransaction$ = new ReplaySubject<LastPendingTransactionResponse | null>(1);
-  /** Ends what was asked for a customer who is no longer signed in. */
+  /** Ends the requests of a customer who has signed out. */
   private readonly customerLeft = new Subject<void>();
   private valueInCache = false;
 
-  /** All who ask at the same time share one request. */
+  /** Calls at the same time share one request. */
   private readonly fetched$ = defer(() => {
     this.valueInCache = false;
     return this.customerV3ApiService.getLastPendingTransaction();

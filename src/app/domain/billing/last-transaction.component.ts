@@ -45,7 +45,7 @@ const TOLL_PLAN = {
   all: 'components.pending-transactions-summary.show-my-transaction-telepeage',
   planType: PlanType.Telepeage,
 };
-/** Their texts, and the plan that pays for them. */
+/** The texts for each kind of transaction, and the type of plan that pays for it. */
 const KINDS = {
   toll: {
     ...TOLL_PLAN,
@@ -65,7 +65,7 @@ const KINDS = {
   },
 };
 
-/** The customer's last journey, stay in a car park or charge with whichever plan, and the way to the others. */
+/** The customer's last journey, stay in a car park or charge with whichever plan, and the way to the list. */
 @Component({
   selector: 'app-last-transaction',
   imports: [
@@ -91,7 +91,7 @@ export class LastTransactionComponent {
   private readonly trackingService = inject(TrackingService);
 
   readonly kind = input.required<TransactionKind>();
-  /** Of the drawer around it: the details of a charge unfold with it. */
+  /** The position of the drawer around the component. The details of a charge unfold when the drawer is raised. */
   readonly drawerPosition = input<BottomDrawerPosition>();
   readonly unfolded = output();
 
@@ -151,9 +151,9 @@ export class LastTransactionComponent {
     this.lastPendingTransactionsService.fetchLastPendingTransactions().subscribe();
   }
 
-  /** They are those of the selected plan. */
+  /** The page shows the selected plan, so this first selects the one that fits the last transaction. */
   protected async openPendingTransactionsPage(): Promise<void> {
-    // it asks for the plans as soon as it is there, which the map has no use for
+    // The service loads the plans as soon as it exists, so it is created only on a tap.
     const planService = this.injector.get(PlanService);
     const { plans } = await this.loadingService.cover(async () => {
       const known = await firstValueFrom(planService.getPlans());

@@ -18,9 +18,9 @@ import { LastPendingTransactionsBottomDrawerService } from './last-pending-trans
 import { LastTransactionComponent, type TransactionKind } from './last-transaction.component';
 
 /**
- * The frame of a tab around the map that the map tabs share, and its lower drawer: guests sign in there, customers see
- * their last transaction. It is the page's outermost element; what the page puts into it beside the map lies over the map,
- * and the map's own buttons stay above its drawers.
+ * The frame of a tab with a map. All such tabs share the map, and have a lower drawer in which guests sign in and
+ * customers see their last transaction. The frame is the page's outermost element: whatever else the page puts into it
+ * lies over the map. The map's own buttons stay above the drawers.
  */
 @Component({
   selector: 'app-map-tab',
@@ -32,7 +32,7 @@ import { LastTransactionComponent, type TransactionKind } from './last-transacti
     </ion-content>
     <ng-content />
     @if (hasDrawer()) {
-      <!-- The tab bar waits for the map's page, but not for what lies on it. -->
+      <!-- The drawer is loaded later, so that the tab bar does not wait for it. -->
       @defer (on idle(300ms)) {
         <app-bottom-drawer
           #drawer
@@ -48,7 +48,7 @@ import { LastTransactionComponent, type TransactionKind } from './last-transacti
             @if (!isCustomer()) {
               <app-login-drawer [isElecTab]="isElecTab()" [trackScreenName]="trackScreenName()" />
             } @else if (hasTransactions()) {
-              <!-- The start does not wait for what only customers see. -->
+              <!-- Only customers need this part, so the start of the app does not wait for it. -->
               @defer (on immediate) {
                 <app-last-transaction
                   [kind]="transactionKind()"
@@ -71,7 +71,7 @@ import { LastTransactionComponent, type TransactionKind } from './last-transacti
       display: contents;
     }
 
-    /* The loading map stays below what lies over it. */
+    /* The loader of the map stays below what lies over the map. */
     ion-content {
       isolation: isolate;
     }
@@ -97,10 +97,10 @@ export class MapTabComponent {
   readonly transactionKind = input.required<TransactionKind>();
   /** Whether the page puts something into the drawer that is worth a drawer of its own. */
   readonly hasMore = input(false);
-  /** For the time being: it returns as it was. */
+  /** Hides the drawer for a while. It returns in the same position. */
   readonly hideDrawer = input(false);
   readonly trackScreenName = input('');
-  /** How much of its lower edge the page's own pieces take, in pixels; its drawers are known. */
+  /** How much of the lower edge the page's own elements cover, in pixels, without the page's drawers. */
   readonly coveredByPage = input(0);
 
   protected readonly drawerOptions = lowerDrawerOptions();
@@ -111,7 +111,7 @@ export class MapTabComponent {
     const profile = this.profile() ?? null;
     return this.isElecTab() ? !!profile?.isEmspCustomer : hasTollAccount(profile);
   });
-  /** Who has no charging pass needs not sign in again to see charging stations. */
+  /** On the charging tab, a signed-in customer without a charging pass is not asked to sign in. */
   protected readonly isCustomer = computed(
     () => this.hasTransactions() || (this.isElecTab() && !!this.profile()?.customerNumber),
   );
@@ -148,7 +148,7 @@ export class MapTabComponent {
     this.drawer()?.toMiddle();
   }
 
-  /** Gives way to what the page shows. */
+  /** Lowers the drawer to make room for what the page shows. */
   lowerDrawer(): void {
     this.drawer()?.toBottom();
   }

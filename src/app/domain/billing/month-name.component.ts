@@ -4,7 +4,7 @@ import { IonIcon } from '@core/icons/ion-icon';
 import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
 import { TitleCasePipe } from '@kit/pipes/title-case.pipe';
 
-/** A calendar and the name of a month, or what else is said of months. */
+/** A calendar icon with the name of a month, or with the content of the element. */
 @Component({
   selector: 'app-month-name',
   imports: [FormatDateTimePipe, IonIcon, TitleCasePipe],

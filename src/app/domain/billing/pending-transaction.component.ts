@@ -7,7 +7,7 @@ import { ParkingTransactionComponent } from './parking-transaction.component';
 import type { PendingTransaction } from './pending-transactions';
 import { TollTransactionComponent } from './toll-transaction.component';
 
-/** The row of a transaction, whichever of the three records it holds. */
+/** The row of a transaction: a toll, a stay in a car park or a charge. */
 @Component({
   selector: 'app-pending-transaction',
   imports: [
@@ -45,7 +45,7 @@ import { TollTransactionComponent } from './toll-transaction.component';
 export class PendingTransactionComponent {
   readonly transaction = input.required<PendingTransaction>();
   readonly multipleBadges = input(false);
-  /** In the month's list, which shows more of each than a card. */
+  /** Whether to show the details that belong to the month's list, but not to a card. */
   readonly isDetailDisplay = input(false, { transform: booleanAttribute });
   readonly screenPath = input('');
 }

@@ -33,7 +33,7 @@ export interface PendingTransactionsResponse {
   error: HttpErrorResponse | null;
 }
 
-/** What tells a plan from all others. Without a number it is the first one that the back end knows. */
+/** Identifies a plan. Without a number, the back end takes the first plan that it knows. */
 type PlanKey = Pick<Plan, 'type'> & Partial<Pick<Plan, 'id' | 'customerReference'>>;
 
 /** The consumptions of the plan that the home tab shows, as far as they are not yet invoiced. */
@@ -48,7 +48,7 @@ export class PendingTransactionsService {
   /** Null while signed out and while they load. */
   private readonly pendingTransactions$ = new BehaviorSubject<PendingTransactionsResponse | null>(null);
   private readonly planType$ = new BehaviorSubject<PlanType | null>(null);
-  /** Ends what was asked for a customer who is no longer signed in. */
+  /** Ends the requests of a customer who has signed out. */
   private readonly signedOut = new Subject<void>();
   private readonly cache = new Map<string, PendingTransactions>();
   private readonly loads = new Map<string, Promise<void>>();
@@ -67,7 +67,7 @@ export class PendingTransactionsService {
     });
   }
 
-  /** The plan's consumptions and what becomes of them; a forced call first loads them anew. */
+  /** The plan's consumptions, now and after each change. A forced call first loads them again. */
   getPendingTransactions(force = false): Observable<PendingTransactionsResponse | null> {
     return force
       ? this.loadPendingTransactions(true).pipe(switchMap(() => this.pendingTransactions$))
@@ -78,7 +78,7 @@ export class PendingTransactionsService {
     return this.planType$.asObservable();
   }
 
-  /** Gives one empty value when the load has ended. It runs on when nobody waits for it. */
+  /** Emits once, without a value, when loading has ended. Loading goes on even without a subscriber. */
   loadPendingTransactions(force = false): Observable<void> {
     return from(this.load(force));
   }
@@ -129,7 +129,7 @@ export class PendingTransactionsService {
     return load;
   }
 
-  /** What comes for a plan that is no longer shown waits in the cache until it is. */
+  /** An answer for a plan that is no longer shown is kept in the cache until the plan is shown again. */
   private async fetch(plan: PlanKey): Promise<void> {
     const key = keyOf(plan);
     const publish = (response: PendingTransactionsResponse): void => {
@@ -144,7 +144,7 @@ export class PendingTransactionsService {
         : this.fetchPendingTransactionsFromApi(plan.id, plan.customerReference)
     ).pipe(
       takeUntil(this.signedOut),
-      // An answer without the list ends here, as a failure: it does not say that nothing was consumed.
+      // An answer without the list fails here, as it does not mean that nothing was consumed.
       map((month) => ({ ...month, transactions: groupedByType(month.transactions) })),
     );
     try {

@@ -16,7 +16,7 @@ export interface PendingTransactionsSummary {
   chargingAmount?: number;
 }
 
-/** Its type tells which of the three records it holds. */
+/** A transaction; `type` tells which of the three records it holds. */
 export interface PendingTransaction {
   type: TransactionType;
   badgeNumber?: string;
@@ -42,7 +42,7 @@ export interface ParkingTransaction {
   date: string;
   amount: number;
   parkingName?: string;
-  /** As that of a toll. */
+  /** Like the `planName` of a toll. */
   planName?: string | null;
 }
 

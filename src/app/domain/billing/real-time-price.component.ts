@@ -55,7 +55,7 @@ export class RealTimePriceComponent {
   readonly isRealTime = input(false);
   /** The hosting screen, as the statistics call it. */
   readonly screenPath = input<string>();
-  /** What the help is to be about; without one it is about all amounts. */
+  /** The journey that the help explains. Without one, the help is about all amounts. */
   readonly journey = input<TollTransaction>();
 
   protected async openInformation(): Promise<void> {

@@ -9,7 +9,7 @@ import type { SubInvoice } from './invoice';
 import { InvoiceType } from './invoice-type';
 import { InvoicesService } from './invoices.service';
 
-/** What an invoice holds from abroad: a document for each row. */
+/** The parts of an invoice by country. Each row opens a document. */
 @Component({
   selector: 'app-sub-invoices',
   imports: [IonIcon, PriceComponent, TranslatePipe],

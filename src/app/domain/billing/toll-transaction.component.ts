@@ -34,7 +34,7 @@ export class TollTransactionComponent {
   private readonly trackingService = inject(TrackingService);
 
   readonly tollTransaction = input.required<TollTransaction>();
-  /** What the statistics call the screen that shows it. */
+  /** What analytics call the screen. */
   readonly screenPath = input('');
   readonly isDetailDisplay = input(false);
   readonly multipleBadges = input(false);
@@ -42,9 +42,9 @@ export class TollTransactionComponent {
 
   protected readonly isReceiptEnabled = toSignal(inject(ConfigService).getReceiptConsumptionEnabled());
 
-  /** The failed request has told the user already. */
+  /** A failure is ignored here, as the user has already been told. */
   protected downloadReceipt(): void {
-    // it asks for the plans and their month, which a map that shows the last journey has no use for
+    // The service loads plans and transactions as soon as it exists, so it is created only on a tap.
     this.injector
       .get(PendingTransactionsService)
       .openReceipt(this.tollTransaction().transactionId)

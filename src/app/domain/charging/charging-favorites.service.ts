@@ -22,14 +22,14 @@ export class ChargingFavoritesService {
   private readonly customer = signal<string | undefined>(undefined);
   private areCodesMissing = false;
   private lastRequest: Promise<unknown> = Promise.resolve();
-  /** As the back end has them. */
+  /** The codes of the favourites, as the back end has stored them. */
   private readonly kept = signal<readonly number[]>([]);
-  /** Of which the back end has not heard yet, oldest first. */
+  /** The taps on hearts that the back end has not answered yet, oldest first. */
   private readonly taps = signal<readonly Tap[]>([]);
 
-  /** Who is not signed in, or has no pass, has no favourites. */
+  /** Whether the customer can have favourites. This takes a charging pass. */
   readonly isOffered = computed(() => this.customer() !== undefined);
-  /** The codes, as the charging tiles know them. What was tapped counts at once, and no more when it was refused. */
+  /** The codes of the favourites on the map's charging tiles. A tap counts at once, unless the back end refuses it. */
   readonly codes = computed(() => this.taps().reduce(after, this.kept()));
 
   constructor() {
@@ -43,7 +43,7 @@ export class ChargingFavoritesService {
     return firstValueFrom(this.chargingBffService.getLocationFavorites());
   }
 
-  /** Asks again for those that could not be had. */
+  /** Reads the codes again if the last attempt failed. */
   async completeCodes(): Promise<void> {
     await this.lastRequest;
     if (this.areCodesMissing) {
@@ -51,12 +51,12 @@ export class ChargingFavoritesService {
     }
   }
 
-  /** Whether it was added. */
+  /** True when the location was added. */
   addChargingLocationFavorite(location: ChargingLocation): Promise<boolean> {
     return this.change(location, true);
   }
 
-  /** Whether it was removed. */
+  /** True when the location was removed. */
   deleteChargingLocationFavorite(location: ChargingLocation): Promise<boolean> {
     return this.change(location, false);
   }
@@ -98,7 +98,7 @@ export class ChargingFavoritesService {
     return !!isTaken;
   }
 
-  /** One after the other, so that the last tap on a heart counts. Nothing when it failed, or its customer has left. */
+  /** Sends requests one by one, so that the last tap counts. Undefined after a failure or a change of customer. */
   private request<T>(send: () => Observable<T>): Promise<T | undefined> {
     const customer = this.customer();
     const isHere = (): boolean => customer === this.customer();

@@ -15,7 +15,7 @@ export class ChargingLocationService {
   private readonly injector = inject(Injector);
   private readonly translateService = inject(TranslateService);
 
-  // Read once; a failure is not kept.
+  // Both lists are read only once. After a failure, the next call reads them again.
   private readonly referenceVehicles$ = this.chargingBffService.getReferenceVehicles().pipe(shareReplay(1));
   private readonly referenceChargingOffers$ = this.chargingBffService.getChargingOffers().pipe(shareReplay(1));
 
@@ -46,7 +46,7 @@ export class ChargingLocationService {
     return modes.map((mode) => this.translate('authentication', mode)).filter(Boolean);
   }
 
-  /** Asks how to be guided from there to a charging location, if the user still looks at it by then. */
+  /** Asks how the user wants to be guided to a charging location, unless `isWanted` denies it by then. */
   async startGpsNavigation(
     position: Position | null,
     location: ChargingLocation | undefined,
@@ -57,7 +57,7 @@ export class ChargingLocationService {
     if (!position || !lat || !lng) {
       return;
     }
-    // Few who look at a charging location go there.
+    // This code is loaded late, as few users who look at a charging location go there.
     const { NavigationService } = await import('@domain/guidance/navigation.service');
     await this.injector.get(NavigationService).displayNavigationConfirm({
       origin: { lat: position.coords.latitude, lng: position.coords.longitude },
@@ -72,7 +72,7 @@ export class ChargingLocationService {
     });
   }
 
-  /** Empty for what has no text. */
+  /** The text for a value; empty when there is none. */
   private translate(group: string, value = ''): string {
     const key = `pages.charging-location.${group}.${value}`;
     const text = this.translateService.instant(key) as unknown;
@@ -80,7 +80,7 @@ export class ChargingLocationService {
   }
 }
 
-/** Below 2 kW the operator did not tell. */
+/** A power below 2 kW means that the operator did not tell it. */
 function powerOf({ power = '0' }: ChargingConnector): string {
   const kilowatts = parseInt(power, 10);
   return kilowatts > 1 ? `${kilowatts} kW` : '';

@@ -65,7 +65,7 @@ export interface ConnectorPricing {
   pricingHtml?: string;
   /** Missing when no price is known; it may be empty. */
   pricingOffers?: ConnectorPricingOffer[];
-  /** Holds when none of the offers does. */
+  /** The price when none of the offers applies. */
   defaultPricing?: string;
   defaultMarkupPrice?: number;
 }

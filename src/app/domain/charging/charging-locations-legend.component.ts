@@ -11,7 +11,7 @@ import { CoverComponent } from '@kit/cover/cover.component';
 import { ChargeType } from './charge-type';
 import { EvseStatus } from './evse-status';
 
-/** Its pictures: where the charging pass is accepted, where it is not, and off the motorway. */
+/** A row with pictures: `pass` where the charging pass is accepted, `plain` where not, `offRoad` off the motorway. */
 interface Row {
   text: string;
   pass?: string;

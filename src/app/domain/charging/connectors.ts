@@ -13,11 +13,11 @@ export interface ConnectorAvailabilityInfo {
   power: string;
 }
 
-/** For an `ion-icon`, which draws it in the colour of the words around it. */
+/** The address of a connector's picture for an `ion-icon`, which draws it in the colour of the text around it. */
 export const getConnImgSrc = (type?: ConnectorType): string =>
   type ? `assets/images/charging/connectors/current/${type.toLowerCase()}.svg` : '';
 
-/** In the order in which they first appear. */
+/** The types of the connectors, in the order in which they first appear. */
 export function getDistinctConnectorTypes(connectors: readonly ChargingConnector[] = []): ConnectorType[] {
   return [...new Set(connectors.flatMap(({ connectorType }) => connectorType ?? []))];
 }
@@ -52,6 +52,6 @@ export function getDistinctConnectorsInfos(location?: ChargingLocation): Connect
 
 const evsesOf = (location?: ChargingLocation): readonly ChargingEvse[] => location?.evses ?? [];
 
-/** Those of all charging points. */
+/** The connectors of all charging points. */
 export const connectorsOf = (location?: ChargingLocation): ChargingConnector[] =>
   evsesOf(location).flatMap(({ connectors }) => connectors);

@@ -6,7 +6,7 @@ export const getAddressLine1 = (location?: ChargingLocation): string => location
 export const getAddressLine2 = (location?: ChargingLocation): string =>
   location ? `${location.postalCode ?? ''} ${location.city ?? ''}` : '';
 
-/** In pairs of digits, after the code of the country; a number that does not divide so is shown as it is. */
+/** The phone number in pairs of digits after the country code; one that does not divide so stays as it is. */
 export function getFormatedPoolNumber({ phoneNumber = '' }: Pick<ChargingLocation, 'phoneNumber'> = {}): string {
   const groups = phoneNumber.match(/\+\d{3}|\d{2}/g) ?? [];
   return groups.join('') === phoneNumber ? groups.join(' ') : phoneNumber;

@@ -16,7 +16,7 @@ export enum OfferAdBannerStyle {
   OnDrawer = 'ON_DRAWER',
 }
 
-/** Invites drivers to charge for less with the pass at a partner's stations, unless theirs does so already. */
+/** Invites drivers to charge for less with the pass at a partner's stations, unless their pass has this offer. */
 @Component({
   selector: 'app-pelm-electric-offer-ad-banner',
   imports: [CloseButtonComponent, TranslatePipe],
@@ -74,7 +74,7 @@ export class PelmElectricOfferAdBannerComponent {
     const { codeOffer, isVisibleOnDrawer, isVisibleOnMap } = this.chargingOffer() ?? {};
     const isVisible = this.offerAdBannerStyle() === this.onMap ? isVisibleOnMap : isVisibleOnDrawer;
     const ownOfferCode = this.ownOfferCode();
-    // as long as his pass is not known, a customer may have the offer
+    // as long as the pass is not known, the customer may have this offer already
     const isNew = typeof ownOfferCode === 'string' && ownOfferCode !== codeOffer;
     return isVisible && isNew && !this.isClosed();
   });

@@ -6,7 +6,7 @@ import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
 import { CheckLocationBtnComponent } from '@map/around-me/check-location-button.component';
 import type { Position } from '@plugins/geolocation/geolocation';
 
-/** The ways to the prices of a charging location and to itself. */
+/** The buttons that lead to a charging location's prices and to the location itself. */
 @Component({
   selector: 'app-station-buttons',
   imports: [CheckLocationBtnComponent, FormatDistancePipe, TranslatePipe, UpperCasePipe],
@@ -58,9 +58,9 @@ import type { Position } from '@plugins/geolocation/geolocation';
 })
 export class StationButtonsComponent {
   readonly hasRates = input(true);
-  /** In metres; without one, or there, no way is offered. */
+  /** In metres. When it is missing or 0, no way to the location is offered. */
   readonly distance = input<number>();
-  /** The page opens the navigation. */
+  /** Whether the page is opening the navigation. */
   readonly showSpinner = input(false);
 
   readonly ratesTapped = output();

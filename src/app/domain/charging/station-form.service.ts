@@ -9,7 +9,7 @@ import type { ChargingLocation } from './charging-location';
 
 type NamedLocation = Pick<ChargingLocation, 'code' | 'displayableLabel' | 'cpoName'>;
 
-/** Opens the hosted forms about a charging location; they arrive with what is known filled in. */
+/** Opens the hosted forms about a charging location, filled in with what the app knows. */
 @Injectable({ providedIn: 'root' })
 export class StationFormService {
   private readonly authService = inject(AuthService);

@@ -5,7 +5,7 @@ import { ChargingLocationReviewRatingComponent } from '@kit/review-rating/chargi
 
 import type { ChargingLocation } from './charging-location';
 
-/** Fewer opinions make no mean. */
+/** With fewer reviews, their mean says too little to be shown. */
 const MIN_REVIEWS = 5;
 
 /** How drivers like a charging location, whose it is, and whether it accepts the charging pass. */

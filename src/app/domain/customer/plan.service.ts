@@ -40,7 +40,7 @@ export interface SelectedPlan {
   error: null;
 }
 
-/** Longer than that, nobody is kept waiting for plans that only confirm what was done. */
+/** The longest wait for plans that are read only to confirm a change. */
 const QUIET_TIMEOUT_MS = 10_000;
 
 /** The customer's toll and charging plans, and the one that the home tab shows. */
@@ -57,14 +57,14 @@ export class PlanService {
   private readonly states = new ReplaySubject<PlansState>(1);
   private readonly known = new BehaviorSubject<PlansState | undefined>(undefined);
   private readonly selection = new BehaviorSubject<SelectedPlan | null>(null);
-  /** Ends what was asked for a customer who is no longer signed in. */
+  /** Ends the requests of a customer who has signed out. */
   private readonly customerLeft = new Subject<void>();
-  /** Whose plans are known. */
+  /** The customer to whom the known plans belong. */
   private customerNumber?: string;
   private contractNumbers: CustomerContractNumbers | null = null;
   private fetching?: Promise<void>;
   private fetchCount = 0;
-  /** A late answer never takes the place of a newer one. */
+  /** The number of the newest answered request. Later answers to older requests are ignored. */
   private lastAnswered = 0;
   private claimsSubscription?: Subscription;
 
@@ -77,12 +77,12 @@ export class PlanService {
     return defer(async () => (force ? this.fetch() : this.fetching)).pipe(switchMap(() => this.states));
   }
 
-  /** What could not be loaded again stays as it was, beside the error. Nothing before the customer's first answer. */
+  /** The last known plans, which stay when a reload fails, beside its error. Undefined before the first answer. */
   getKnownPlans(): Observable<PlansState | undefined> {
     return this.known.asObservable();
   }
 
-  /** The plans as they are now, null when they cannot be had: whoever asks tells the customer, no modal does. */
+  /** Reads the plans again; null after a failure. No modal tells the customer of a failure: the caller does. */
   async readAnew(): Promise<Plan[] | null> {
     await this.fetch(true);
     return (await firstValueFrom(this.states)).plans;
@@ -113,8 +113,8 @@ export class PlanService {
   }
 
   /**
-   * The offer of the charging pass in use, which decides what a charge costs. Empty without a pass; null when the plans of
-   * a customer who may have one could not be had; nothing while they load.
+   * The offer of the charging pass in use, which decides what a charge costs. It is empty without a pass, null when the
+   * plans of a customer who may have one could not be read, and undefined while they load.
    */
   getEmspOfferCode(): Observable<string | null | undefined> {
     return this.profileService.getProfile().pipe(
@@ -134,7 +134,7 @@ export class PlanService {
     return this.findPlan((plan) => plan.type === type && plan.isUnpaid).pipe(map((plan) => plan !== null));
   }
 
-  /** Those of the toll plan last selected, which the subscriber's web site expects in its links. */
+  /** The numbers of the toll plan last selected, which the subscriber's web site expects in its links. */
   getCustomerTelepeageContractNumbers(): CustomerContractNumbers | null {
     return this.contractNumbers;
   }
@@ -157,7 +157,7 @@ export class PlanService {
     } else {
       this.customerLeft.next();
       this.publishError();
-      // A profile that cannot be read takes nobody's plans away.
+      // The known plans stay when only the profile could not be read.
       if (profile || this.authService.authenticationStatus === AuthenticationStatus.NOT_CONNECTED) {
         this.forgetPlans();
       }
@@ -235,7 +235,7 @@ export class PlanService {
     this.states.next({ plans, error: null });
   }
 
-  /** The selection keeps its position. */
+  /** After a reload, the plan at the same position stays selected. */
   private findSelected(plans: Plan[]): Plan | undefined {
     const selected = this.selection.value?.plan;
     return selected && plans[this.plans.indexOf(selected)];

@@ -40,7 +40,7 @@ export interface PlanOption {
   name: string;
   description: string;
   detail: string;
-  /** Missing for what every plan includes, and so are both statuses. */
+  /** Missing for an option that every plan includes, and so are both statuses. */
   type?: OptionType;
   startDate?: string;
   endDate?: string;
@@ -58,7 +58,7 @@ export interface Badge {
 
 export interface PaymentOption {
   type: PaymentOptionType;
-  /** An IBAN, or what stands for another means. */
+  /** An IBAN, or what identifies another means of payment. */
   value?: string;
 }
 

@@ -7,7 +7,7 @@ const KEY = 'next_profile_cache_invalidation_date';
 /** Tells once an hour, and after a visit to the subscriber's web site, that the profile should be fetched anew. */
 @Injectable({ providedIn: 'root' })
 export class ProfileCacheService {
-  /** An expired cache counts as renewed from here on. */
+  /** True only for the first call after the cache has expired, which then counts as renewed. */
   isProfileCacheExpired(): boolean {
     return isHourOver(KEY);
   }

@@ -56,7 +56,7 @@ export class ProfileService {
 
   private readonly states = new ReplaySubject<ProfileState>(1);
   private readonly pelmTeamActive = new BehaviorSubject<boolean | null>(null);
-  /** Ends everything that was asked for the customer who was signed in. */
+  /** Ends the requests of a customer who has signed out. */
   private readonly signedOut = new Subject<void>();
   private status = AuthenticationStatus.NOT_CONNECTED;
   private isKnown = false;
@@ -109,7 +109,7 @@ export class ProfileService {
     );
   }
 
-  /** The loyalty club's last known answer, null while there is none. */
+  /** Whether the customer may join the loyalty club, as last read; null while this is not known. */
   deprecatedIsPelmTeamActive(): Observable<boolean | null> {
     return this.pelmTeamActive.asObservable();
   }
@@ -124,7 +124,7 @@ export class ProfileService {
     }
   }
 
-  /** Never fails; a profile that does not tell is read once more. */
+  /** Never fails. If the profile does not tell whether the customer may join the club, it is read once more. */
   async checkPelmTeamEligibility(): Promise<boolean | null> {
     const answer = await this.readPelmTeamEligibility();
     return answer !== undefined
@@ -234,7 +234,7 @@ export class ProfileService {
       });
   }
 
-  /** Only toll accounts can be changed to. */
+  /** Logs the accounts to which the customer cannot change, as they are no toll accounts. */
   private reportUnreachableAccounts({ otherAccountsSubscriptions }: Profile): void {
     for (const { idPelm } of otherAccountsSubscriptions.filter(({ idZimet }) => !idZimet)) {
       this.loggerService.debug(
@@ -253,7 +253,7 @@ export class ProfileService {
     this.states.next(state);
   }
 
-  /** Nothing when there is a profile that does not tell. */
+  /** Undefined when the profile does not tell whether the customer may join the club. */
   private async readPelmTeamEligibility(): Promise<boolean | null | undefined> {
     const { profile } = await firstValueFrom(this.getProfile());
     if (profile?.isPelmTeamEligible !== undefined) {

@@ -30,7 +30,7 @@ export class ClickAndCollectDetailComponent implements OnInit {
   readonly areaName = input<string>();
 
   protected readonly info = computed(() => this.prestationWithClickAndCollect().clickAndCollect!);
-  /** For texts that are HTML. */
+  /** The brand's name for texts that are shown as HTML. */
   protected readonly escaped = computed(() => ({ brandName: escapeHtml(this.info().brandName) }));
   private readonly trackingId = computed(
     () => `click-collect/${this.prestationWithClickAndCollect().brand}-${this.areaName()}`,

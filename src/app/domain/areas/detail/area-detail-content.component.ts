@@ -18,14 +18,14 @@ import { capitalised, distinctPrestations } from '../prestations';
 import { AreaChargingLocationComponent } from './area-charging-location.component';
 
 const FUEL_STATION = 'CARBURANT';
-/** Services with a section of their own. */
+/** Services that the list of other services leaves out, as they have a section of their own. */
 const SHOWN_ABOVE: readonly string[] = [
   AreaServiceCode.GPL,
   AreaServiceCode.BORNERECHARGE,
   AreaServiceCode.STATIONSERVICE,
 ];
 
-/** All that is found at an area. It has no title of its own: whoever shows it names the area above. */
+/** All that is found at an area. The component has no title: the page or drawer around it names the area. */
 @Component({
   selector: 'app-area-detail-content',
   imports: [
@@ -49,9 +49,9 @@ export class AreaDetailContentComponent {
 
   readonly area = input<AreaGetV2 | null>();
   readonly fromRewardsAroundMe = input(false);
-  /** As opposed to a drawer. */
+  /** Whether the area fills the screen, as opposed to a drawer. */
   readonly fullPage = input(false);
-  /** Beside what a charging station tells of itself there is no need for fuels and charging. */
+  /** Whether the area stands in a tab of a charging location, which leaves out fuels and charging. */
   readonly isAreaTabOfChargingLocation = input(false);
   /** What analytics call the page. */
   readonly screenpath = input('');
@@ -59,7 +59,7 @@ export class AreaDetailContentComponent {
   protected readonly capitalised = capitalised;
   private readonly prestations = computed(() => this.area()?.prestations ?? []);
   private readonly services = computed(() => this.area()?.services ?? []);
-  /** Not until the offers of the area that is shown are known. */
+  /** False until the offers of the area are known. */
   protected readonly hasOffers = linkedSignal({ source: () => this.area()?.guid, computation: () => false });
   protected readonly fuelStation = computed(() =>
     this.isAreaTabOfChargingLocation() ? undefined : this.prestations().find(({ type }) => type === FUEL_STATION),

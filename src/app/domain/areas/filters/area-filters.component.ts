@@ -23,7 +23,7 @@ import {
 } from '../area-filters';
 import { AreaFiltersService } from '../area-filters.service';
 
-/** What the main list shows; `title` ends the key of a text. */
+/** The rows of the main list; `title` is the end of a translation key. */
 const CATEGORIES = [
   { title: 'restaurants', icon: 'app-food', groups: [AreaFilterGroup.Restaurants] },
   { title: 'shops', icon: 'app-shop', groups: [AreaFilterGroup.Shops] },
@@ -37,7 +37,7 @@ const CATEGORIES = [
   { title: 'offers-and-events', icon: 'app-offer', groups: [AreaFilterGroup.OffersAndEvents] },
 ];
 
-/** Here any one will do for many. */
+/** Groups whose filters can all be ticked at once, as any of them will do for many drivers. */
 const GROUPS_WITH_SELECT_ALL: readonly AreaFilterGroup[] = [
   AreaFilterGroup.Restaurants,
   AreaFilterGroup.OffersAndEvents,
@@ -45,7 +45,7 @@ const GROUPS_WITH_SELECT_ALL: readonly AreaFilterGroup[] = [
   AreaFilterGroup.FuelTypes,
 ];
 
-/** Before Ionic closes the modal. */
+/** Higher than the priority with which Ionic would close the modal. */
 const BACK_BUTTON_PRIORITY = 101;
 
 /** Narrows areas by what they offer. The ticks are kept only when the results are asked for. */
@@ -65,7 +65,7 @@ export class AreaFiltersComponent implements OnInit {
 
   protected readonly filters = linkedSignal(() => this.areaFiltersService.buildFilters(this.areas()));
   protected readonly result = computed(() => filterAreas(this.filters()));
-  /** Those that have filters. */
+  /** The categories that have filters. */
   protected readonly categories = computed(() => {
     const filters = this.filters();
     return CATEGORIES.map(({ groups, ...category }) => ({
@@ -76,7 +76,7 @@ export class AreaFiltersComponent implements OnInit {
       }),
     })).filter(({ groups }) => groups.length);
   });
-  /** The one whose filters are listed; none on the main list. */
+  /** The group whose filters are listed; undefined on the main list. */
   private readonly selectedGroup = signal<AreaFilterGroup | undefined>(undefined);
   protected readonly category = computed(() =>
     this.categories().find(({ groups }) => groups.some(({ group }) => group === this.selectedGroup())),
@@ -136,7 +136,7 @@ export class AreaFiltersComponent implements OnInit {
     this.allSelected.set(true);
   }
 
-  /** The listed group, or on the main list all of them. */
+  /** Unticks the filters of the listed group; on the main list, those of all groups. */
   protected reset(): void {
     this.filters.update((filters) => resetFilters(filters, this.selectedGroup()));
     this.allSelected.set(false);

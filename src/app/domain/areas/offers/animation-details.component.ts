@@ -32,7 +32,7 @@ export class AnimationDetailsComponent implements OnInit {
   private readonly trackingService = inject(TrackingService);
 
   readonly animation = input.required<AreaAnimation>();
-  /** Of the screen from which it is opened. */
+  /** What analytics call the screen that opens the modal. */
   readonly screenPath = input('/carnet-voyage/personnaliser-voyage/');
 
   protected readonly isAntiGaspi = computed(() => this.animation().type === AreaAnimationKind.antiGaspi.id);

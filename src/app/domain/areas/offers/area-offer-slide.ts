@@ -13,18 +13,18 @@ export interface CouponSlide extends Shown {
   offerType: AreaOfferTag.Reward;
   /** Where the coupon stands in the list of the area's operation. */
   rewardCouponIndex: number;
-  /** When the coupon ends that was revealed here. */
+  /** When the coupon ends, once it was revealed at this area. */
   endDateTime?: string;
 }
 
-/** Why there is no coupon here. */
+/** Tells why the area's coupons cannot be had. */
 export interface MessageSlide extends Shown {
   offerType: AreaOfferTag.RewardMessage;
-  /** The words that lead further. */
+  /** The words of a link to more information. */
   link?: string;
 }
 
-/** Opens what it stands for. */
+/** One slide of an area's offers, with what a tap on it opens. */
 export type AreaOfferSlide =
   | CouponSlide
   | MessageSlide

@@ -31,16 +31,16 @@ export class AreaOffersSliderComponent {
   private readonly translateService = inject(TranslateService);
 
   readonly area = input.required<AreaGetV2>();
-  /** What the statistics call the page around it. */
+  /** What analytics call the page. */
   readonly screenPath = input.required<string>();
-  /** Whether the area has a page of its own: that tells only of rewards that can be had here. */
+  /** Whether the area fills the screen: no message then takes the place of a reward that cannot be had. */
   readonly fullPage = input(false);
   /** Whether the page is left once a coupon was revealed. */
   readonly fromRewardsAroundMe = input(false);
-  /** Whether there are slides, each time that this is known. */
+  /** Tells whether there are slides, each time that they are made. */
   readonly slidesDisplay = output<boolean>();
 
-  /** Its time may have run out meanwhile. */
+  /** Emits when the user closes a coupon, whose time may have run out meanwhile. */
   private readonly couponClosed = new Subject<void>();
   protected readonly slides = toSignal(
     combineLatest([
@@ -123,7 +123,7 @@ export class AreaOffersSliderComponent {
     this.element.scrollLeft = 0;
   }
 
-  /** One coupon can be revealed for each operation, whatever the area. */
+  /** A customer can reveal only one coupon for each operation, at whichever area. */
   private async createRewardSlides(area: AreaGetV2, fullPage: boolean, endDate?: string): Promise<AreaOfferSlide[]> {
     if (!this.rewardService.areaHasReward(area)) {
       return [];

@@ -7,7 +7,7 @@ import { formatChipUrls, matchChiUrlwithOfferType } from '../area-chips';
 import { AreaOfferTag } from '../area-offer-tag';
 import type { AreaOfferSlide } from './area-offer-slide';
 
-/** One thing that an area offers, on a card. Its corner tells the kind. */
+/** One offer of an area, on a card. A picture in the corner tells the kind of offer. */
 @Component({
   selector: 'app-area-special-offer-slide',
   imports: [FormatDateTimePipe, TranslatePipe],
@@ -19,7 +19,7 @@ export class AreaSpecialOfferSlideComponent {
   readonly offer = input.required<AreaOfferSlide>();
 
   protected readonly AreaOfferTag = AreaOfferTag;
-  /** A message is read here only, and coupons differ by their last word. */
+  /** Messages and coupons are not cut: a message stands nowhere else, and coupons differ by their last word. */
   protected readonly hasWholeTitle = computed(() =>
     [AreaOfferTag.RewardMessage, AreaOfferTag.Reward].includes(this.offer().offerType),
   );

@@ -23,7 +23,7 @@ export class KalvoEventComponent implements OnInit {
 
   readonly event = input.required<AreaEvent>();
 
-  /** One whose start is not known has started. */
+  /** An event without a start date counts as started. */
   protected readonly isToCome = computed(() => Date.parse(this.event().startDate ?? '') > Date.now());
   private readonly screenName = computed(() => `/en-route/evenement/${this.event().title}`);
 

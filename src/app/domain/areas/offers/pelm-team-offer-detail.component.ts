@@ -43,7 +43,7 @@ const SCREEN = '/pelm-team-presentation/pelm-team/offre-aire';
   `,
   styles: `
     app-story {
-      --picture-fit: contain; /* it may hold words */
+      --picture-fit: contain; /* the picture may hold words */
     }
   `,
 })
@@ -63,7 +63,7 @@ export class PelmTeamOfferDetailComponent implements OnInit {
   protected async displayCoupon(url: string): Promise<void> {
     this.trackingService.sendCTAEvent(SCREEN, `affichage-coupon-${this.pelmTeamOffer().title}`);
     this.pelmTeamService.trackOfferUsage(this.pelmTeamOffer());
-    // The service has logged why it failed.
+    // The service has already logged the failure.
     await this.loadingService.cover(() => this.pdfService.openPdf(url)).catch(() => {});
   }
 }

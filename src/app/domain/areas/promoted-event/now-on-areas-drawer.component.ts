@@ -10,7 +10,7 @@ import { lowerDrawerOptions } from '@kit/bottom-drawer/lower-drawer-options';
 import type { PromotedEvent } from '../area';
 import { PromotedEventComponent } from './promoted-event.component';
 
-/** The drawer of a map of areas that stands as long as none is selected: the promoted event, if there is one. */
+/** A drawer with the promoted event, if there is one. Maps of areas show it while no area is selected. */
 @Component({
   selector: 'app-now-on-areas-drawer',
   imports: [BottomDrawerComponent, PromotedEventComponent, TranslatePipe],
@@ -56,7 +56,7 @@ export class NowOnAreasDrawerComponent {
   private readonly trackingService = inject(TrackingService);
 
   readonly promotedEvent = input<PromotedEvent | null>();
-  /** The page's, for analytics. */
+  /** What analytics call the page. */
   readonly screenPath = input('');
   readonly eventFilterIsApplied = input<boolean | null>(null);
   readonly ionContent = input<IonContent>();
@@ -64,7 +64,7 @@ export class NowOnAreasDrawerComponent {
   readonly bottomHeight = input(46);
   readonly filterAreas = output();
 
-  /** How much of the page's lower edge is taken, in pixels. */
+  /** How much of the page's lower edge the drawer covers, in pixels. */
   readonly coveredHeight = computed(() => this.drawer()?.coveredHeight() ?? 0);
   protected readonly options = computed(() => ({
     ...lowerDrawerOptions(),
@@ -74,7 +74,7 @@ export class NowOnAreasDrawerComponent {
   protected readonly unfolded = signal(0);
   private readonly drawer = viewChild(BottomDrawerComponent);
 
-  /** Makes room for the map. */
+  /** Lowers the drawer to make room for the map. */
   lower(): void {
     this.drawer()?.scrollContentToTop();
     this.drawer()?.toBottom();

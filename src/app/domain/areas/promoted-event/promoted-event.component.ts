@@ -23,7 +23,7 @@ export class PromotedEventComponent {
   readonly screenPath = input('');
   /** Null when no area takes part. */
   readonly eventFilterIsApplied = input<boolean | null>(null);
-  /** How much of the description is in sight, in percent; two lines of it until all is. */
+  /** How far the description has unfolded, in percent. Below 100, it is cut to two lines. */
   readonly unfolded = input(100);
   readonly filterAreas = output();
 

@@ -54,7 +54,7 @@ import type { AreaGetV2 } from '../area';
 export class AreaDetailTitleComponent {
   readonly area = input<Pick<AreaGetV2, 'distanceFromOrigin' | 'isOpen' | 'name' | 'road'> | null>();
   readonly tellsClosure = input(true);
-  /** In metres, instead of the way from the start of the travel. */
+  /** In metres. Without it, the distance from the start of the travel is shown. */
   readonly distance = input<number | null>(null);
 
   protected readonly metres = computed(() => this.distance() || this.area()?.distanceFromOrigin);

@@ -34,10 +34,10 @@ export class AreaOfferTagsComponent {
   private readonly areaService = inject(AreaService);
 
   readonly area = input<AreaGetV2 | AreaPlacemark | null>();
-  /** There a coupon that can no longer be had is left out. */
+  /** Whether to leave out a reward whose coupon can no longer be had. */
   readonly fullPage = input(false);
 
-  /** A coupon that is revealed anywhere may take away this one. */
+  /** Counts the revealed coupons, as each may take away the reward of this area. */
   private readonly revealedCoupons = toSignal(
     inject(RewardService)
       .watchCouponStart()

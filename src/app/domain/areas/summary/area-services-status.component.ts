@@ -80,7 +80,7 @@ export class AreaServicesStatusComponent {
 
   protected readonly rows = ROWS;
 
-  /** Null stands for what the area does not have; what the back end does not mention has no state. */
+  /** Whether a service is open; null when the area does not have it, undefined when the back end does not tell. */
   protected stateOf(service: (typeof ROWS)[number]['service']): boolean | null | undefined {
     const availability = this.area()?.servicesAvailability;
     return availability ? availability[service] : null;

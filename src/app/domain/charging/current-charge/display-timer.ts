@@ -1,4 +1,4 @@
-/** How long something lasts, as HH:MM:SS; a day begins anew. What has not begun yet, by the phone's clock, stands at zero. */
+/** A duration as HH:MM:SS. It starts again at zero after a day, and a negative duration counts as zero. */
 export function getDisplayTimer(milliseconds: number): string {
   const seconds = Math.max(0, Math.floor(milliseconds / 1000));
   return [(seconds / 3600) % 24, (seconds / 60) % 60, seconds % 60]

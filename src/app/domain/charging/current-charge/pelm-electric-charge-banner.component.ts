@@ -71,13 +71,13 @@ export class PelmElectricChargeBannerComponent {
   private readonly chargeService = inject(PelmElectricChargeService);
   private readonly trackingService = inject(TrackingService);
 
-  /** What analytics call the page; without it they are not told. */
+  /** What analytics call the page; without a name, taps are not reported. */
   readonly screenName = input('');
 
   private readonly charge = toSignal(this.chargeService.getChargeInfo());
   protected readonly chargingTimer = toSignal(this.chargeService.getTimerSubject());
   protected readonly isInProgress = computed(() => this.charge()?.chargeState === ChargeState.InProgress);
-  /** Without a begin there is no time to come. */
+  /** The time is still to come, unless the charge has no begin. */
   protected readonly isWaiting = computed(() => !this.chargingTimer() && !!this.charge()?.chargeBeginDate);
 
   protected async goToCharging(): Promise<void> {

@@ -34,15 +34,15 @@ import { ChargeV3ApiBffService } from '../charge-v3-api-bff.service';
 import type { ChargeInfo } from '../charging-location';
 import { getDisplayTimer } from './display-timer';
 
-/** The room that pages leave for the banner of a charge in progress; else the theme's own values hold. */
+/** The room that pages leave for the banner of a charge in progress; without one, the theme's own values hold. */
 const RESERVES = { '--pelm-content-reserve': '90px', '--pelm-floating-reserve': '60px', '--pelm-fab-reserve': '60px' };
 
-/** Whoever has waited longer for a tapped message looks at something else. */
+/** After a longer wait, users look at something else: the charge or page that they tapped for no longer opens. */
 const PATIENCE_MS = 10_000;
 
 /**
- * Follows what the customer charges with the pass. Only whoever allows push messages hears of its end, so only they see
- * it.
+ * Follows the customer's charge with the pass. The app learns of its end from a push message, so only customers who
+ * allow push messages see their charge.
  */
 @Injectable({ providedIn: 'root' })
 export class PelmElectricChargeService {
@@ -69,17 +69,17 @@ export class PelmElectricChargeService {
     void this.init();
   }
 
-  /** The charge in progress or the last one, and whatever becomes of it; null when none is known. */
+  /** The charge in progress or the last one, now and after each change; null when none is known. */
   getChargeInfo(): Observable<ChargeInfo | null> {
     return this.chargeInfo$.pipe(filter((charge) => charge !== undefined));
   }
 
-  /** How long it has lasted, each second. */
+  /** How long the charge has lasted, every second. */
   getTimerSubject(): Observable<string> {
     return this.timerSubject$.asObservable();
   }
 
-  /** For a message that tells of its begin or end; one that was tapped opens the charge, whatever the answer says. */
+  /** Reads the charge after a message about its begin or end, and shows it with `open`, even if the reading fails. */
   async getChargeInfoAndOpenStateModal(open: boolean, type: PushNotificationType): Promise<void> {
     const askedAt = Date.now();
     const charge = await this.fetchChargeInfo();
@@ -99,9 +99,9 @@ export class PelmElectricChargeService {
     );
   }
 
-  /** Shows what a charge cost: among the consumptions of the pass. */
+  /** Leads to the consumptions of the pass, which tell what a charge cost. */
   async selectDefaultEmspPlanAndGetPendingTransactions(): Promise<void> {
-    // Both ask the back end as soon as they are there, which the start has no use for.
+    // Both services call the back end as soon as they exist, so the start of the app does not create them.
     const planService = this.injector.get(PlanService);
     const plans = await firstValueFrom(
       planService.getPlans().pipe(
@@ -148,18 +148,18 @@ export class PelmElectricChargeService {
       this.log('listenToAppStateChange', 'Push Notifications Enabled => Charge Service Feature Enabled');
       this.listenToGetProfile();
     } else if (this.timerSubscription?.closed === false) {
-      // The end may have passed unheard. Without a network the charge goes on, as far as anybody knows.
+      // The app may have missed the end of the charge. Without an answer, the charge still counts as running.
       await this.getLastChargeInfo(this.chargeInfo$.value);
     }
   }
 
-  /** Browsers on phones have no such setting. */
+  /** Browsers on phones have no such setting, so push messages count as allowed there. */
   private async isPushNotificationEnabled(): Promise<boolean> {
     try {
       return this.platform.is('mobileweb') || (await Diagnostics.isRemoteNotificationsEnabled()).enabled;
     } catch (error) {
       this.loggerService.error(error);
-      // as it was: what is followed is not lost by one failed question
+      // when the setting cannot be read, the app goes on as before
       return !!this.profileSubscription;
     }
   }
@@ -193,7 +193,7 @@ export class PelmElectricChargeService {
     this.followTime(charge, 'getLastChargeInfo');
   }
 
-  /** Whoever asked before gets the newest answer too. */
+  /** A new request replaces one that still runs; the callers of both get its answer. */
   private fetchChargeInfo(ifUnknown: ChargeInfo | null = null): Promise<ChargeInfo | null> {
     const newest = firstValueFrom(
       this.chargeInfo$.pipe(

@@ -10,7 +10,7 @@ import { SurveyType } from '@map/identifiers/survey-type';
 import type { ChargeInfo } from '../charging-location';
 import { StationFormService } from '../station-form.service';
 
-/** Asks whoever charges there for photos of a charging location, or how the charge went: each a hosted form. */
+/** Asks a driver for photos of the charging location, or how the charge went. Each question opens a hosted form. */
 @Component({
   selector: 'app-pelm-electric-survey-new',
   imports: [IonIcon, TranslatePipe],

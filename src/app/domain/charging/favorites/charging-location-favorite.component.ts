@@ -25,7 +25,7 @@ export class ChargingLocationFavoriteComponent {
   private readonly translateService = inject(TranslateService);
 
   readonly chargingLocation = input.required<ChargingLocation>();
-  /** Whoever plans a travel goes nowhere from here. */
+  /** Whether the user is planning a travel. The card then has no buttons to the prices and to the location. */
   readonly fromTravel = input(false);
   readonly gpsPosition = input<LatLng>();
 

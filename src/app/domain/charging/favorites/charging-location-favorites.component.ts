@@ -17,7 +17,7 @@ import { ChargingFavoritesService } from '../charging-favorites.service';
 import type { ChargingLocation } from '../charging-location';
 import { ChargingLocationFavoriteComponent } from './charging-location-favorite.component';
 
-/** Where the customer wants to go on: to the location's details, to its prices, or from his position to itself. */
+/** What the customer wants to see: a location's details, its prices, or the way to it from `position`. */
 export interface ChargingLocationFavoritesResult {
   chargingLocation: ChargingLocation;
   isOpenPricingTab?: boolean;
@@ -40,13 +40,13 @@ export class ChargingLocationFavoritesComponent implements OnInit {
   private readonly translateService = inject(TranslateService);
 
   readonly parentScreenName = input('');
-  /** Those of a travel's road come first. */
+  /** Whether the favourites along the road of a travel come first. */
   readonly inTravelRoad = input(false);
   readonly travelRoadChargingLocationCode = input<readonly number[]>([]);
   readonly gpsPosition = input<LatLng>();
   readonly modalRef = injectModalRef<ChargingLocationFavoritesResult>();
 
-  /** Who cannot have the list sees an empty one. */
+  /** The list is empty when it cannot be loaded. */
   protected readonly favorites = resource({
     defaultValue: [],
     loader: () =>
@@ -55,7 +55,7 @@ export class ChargingLocationFavoritesComponent implements OnInit {
         return [];
       }),
   });
-  /** From the answer to the question on, unless the back end refuses. */
+  /** Removed locations disappear at once, and come back if the back end refuses. */
   private readonly removed = signal<readonly ChargingLocation[]>([]);
   protected readonly kept = computed(() => {
     const removed = this.removed();

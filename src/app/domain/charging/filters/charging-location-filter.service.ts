@@ -10,7 +10,7 @@ import { ChargingFavoritesService } from '../charging-favorites.service';
 import { type ChargingLocationFilters, NO_FILTERS, getSelectedFiltersCount } from './charging-location-filters';
 import { NO_STATES, getFiltersExpression, getIconExpression, groupByState } from './map-expressions';
 
-/** What is free changes. */
+/** How long the states of the stations are used before they are loaded again. */
 const STATES_LAST_MS = 5 * 60_000;
 
 /** Decides which charging stations the map shows, and with which symbols. */
@@ -21,7 +21,7 @@ export class ChargingLocationFilterService {
   private readonly storageService = inject(StorageService);
 
   private readonly filters = signal(NO_FILTERS);
-  /** Without a customer who has favourites, "only my favourites" cannot be seen, nor switched off. */
+  /** "Only my favourites" counts only for customers who can have favourites: others could not switch it off. */
   private readonly applied = computed(() => ({
     ...this.filters(),
     onlyFavorites: this.filters().onlyFavorites && this.chargingFavoritesService.isOffered(),
@@ -37,7 +37,7 @@ export class ChargingLocationFilterService {
     return this.filters();
   }
 
-  /** Those that shall not be remembered leave the older ones stored, unless there are none at all. */
+  /** Stores the filters if the user wants them kept, or if none is set. Otherwise the stored ones stay. */
   async setFilters(filters: ChargingLocationFilters): Promise<void> {
     await this.filtersRetrieved;
     this.filters.set(filters);
@@ -46,7 +46,7 @@ export class ChargingLocationFilterService {
     }
   }
 
-  /** Reads signals only: within an `effect` it follows the filters, the states and the favourites. */
+  /** Reads only signals, so that an `effect` around it follows the filters, the states and the favourites. */
   getFiltersExpression(zoom: number): ExpressionSpecification {
     return getFiltersExpression(this.applied(), zoom, this.states(), this.chargingFavoritesService.codes());
   }

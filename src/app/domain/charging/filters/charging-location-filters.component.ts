@@ -20,7 +20,7 @@ import {
 } from './charging-location-filters';
 import { type FilterRow, FilterRowsComponent } from './filter-rows.component';
 
-/** The common ones first. `maxPower` is what a connector can take, in kW. */
+/** The types of connector, the common ones first. `maxPower` is in kW. */
 const CONNECTORS = [
   { type: ConnectorType.Type3c, maxPower: 23 },
   { type: ConnectorType.Type1, maxPower: 8 },
@@ -54,7 +54,7 @@ type Switch = {
   [Name in keyof ChargingLocationFilters]: ChargingLocationFilters[Name] extends boolean ? Name : never;
 }[keyof ChargingLocationFilters];
 
-/** Chooses which charging stations the map shows; answers whether to show them now. */
+/** Lets the user choose which charging stations the map shows. The answer is true when the filters are applied. */
 @Component({
   selector: 'app-charging-location-filters',
   imports: [CoverComponent, FilterRowsComponent, IonIcon, SecondaryButtonComponent, TranslatePipe],
@@ -67,12 +67,12 @@ export class ChargingLocationFiltersComponent implements OnInit {
   private readonly logos = `${inject(STATIC_RESOURCES_URL)}/charging-pool/brands/`;
 
   readonly pelmElectricEnabled = input(false);
-  /** Who has the charging pass has favourites. */
+  /** Whether the customer has the charging pass, and so can have favourites. */
   readonly isUserElectric = input(false);
   readonly parentScreenName = input('');
   readonly modalRef = injectModalRef<boolean>();
 
-  /** Reach the map when they are applied. */
+  /** The filters as the user sets them. The map follows only when they are applied. */
   protected readonly filters = signal(NO_FILTERS);
   protected readonly isAnySet = computed(() => getSelectedFiltersCount(this.filters()) > 0);
   protected readonly hasAllConnectors = signal(false);
@@ -129,7 +129,7 @@ export class ChargingLocationFiltersComponent implements OnInit {
     this.filters.update((others) => ({ ...others, ...filters }));
   }
 
-  /** Connectors that cannot take as much are no longer wanted. */
+  /** Also deselects the connectors that cannot take this power. */
   protected setMinPower(minPower: number): void {
     const { selectedConnectors } = this.filters();
     const able = CONNECTORS.filter(({ maxPower }) => maxPower >= minPower).map(({ type }) => type);

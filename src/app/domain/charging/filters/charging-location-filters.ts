@@ -5,7 +5,7 @@ import type { PaymentMode } from '../payment-mode';
 export interface ChargingLocationFilters {
   /** In kW; 0 is no minimum. */
   readonly minPower: number;
-  /** One of them is enough, as one of the brands is. */
+  /** A station needs only one of these connectors, and only one of the brands. */
   readonly selectedConnectors: readonly ConnectorType[];
   readonly selectedBrands: readonly string[];
   readonly only24hOpeningHours: boolean;
@@ -14,9 +14,9 @@ export interface ChargingLocationFilters {
   readonly hideOutOfService: boolean;
   readonly onlyWithoutFee: boolean;
   readonly onlyPelmElectric: boolean;
-  /** Counts, but nothing sets it any more. */
+  /** No screen sets this any more, but stored filters may hold it, and then it is counted. */
   readonly unwantedPaymentMethods: readonly PaymentMode[];
-  /** Keeps the others for the next start of the app. */
+  /** Whether to keep the filters for the next start of the app. */
   readonly memorizeFilters: boolean;
 }
 
@@ -48,7 +48,7 @@ export const getSelectedFiltersCount = (filters: ChargingLocationFilters): numbe
     filters.onlyPelmElectric,
   ].filter(Boolean).length;
 
-/** What analytics hear of them, such as "filtre-electrique-voir-resultats-[PUISSANCE:43]-memoriser". */
+/** What analytics call the filters, such as "filtre-electrique-voir-resultats-[PUISSANCE:43]-memoriser". */
 export function describeFilters(filters: ChargingLocationFilters): string {
   const groups = {
     PUISSANCE: [filters.minPower],

@@ -7,7 +7,7 @@ import { CheckboxComponent } from '@kit/checkbox/checkbox.component';
 import type { ChargingLocationFilters } from './charging-location-filters';
 
 export interface FilterRow {
-  /** Keys of texts. */
+  /** `text` and `note` are translation keys. */
   text: string;
   note?: string;
   icon?: string;

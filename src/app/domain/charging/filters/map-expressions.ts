@@ -43,7 +43,7 @@ const SPEED: ExpressionSpecification = [
 ];
 const PASS: ExpressionSpecification = ['case', ['==', ['get', 'IsFrpel'], 'True'], '-pelmelec', ''];
 
-/** The name of a station's symbol, such as "available-fast-pelmelec". One that is out of order has no speed. */
+/** The name of a station's symbol, such as "available-fast-pelmelec". Stations out of order have no speed in it. */
 export const getIconExpression = ({ outoforder, busy, available }: StationsByState): ExpressionSpecification => [
   'concat',
   matchId({ outoforder, busy, available }, 'unknown'),
@@ -51,7 +51,7 @@ export const getIconExpression = ({ outoforder, busy, available }: StationsBySta
   PASS,
 ];
 
-/** Which value goes with which stations. The renderer refuses branches without any, and an expression without branches. */
+/** Gives each group of stations its value. The map refuses an empty group, and a `match` without groups. */
 function matchId(
   values: Record<string, readonly number[]>,
   otherwise: string | ExpressionSpecification,
@@ -62,7 +62,7 @@ function matchId(
     : otherwise;
 }
 
-/** From each of these zoom levels on there is room for a further speed. */
+/** The slower stations show only from these zoom levels on, where the map has room for them. */
 const SPEEDS_BY_ZOOM: [zoom: number, types: ChargeType[]][] = [
   [0, [ChargeType.Fast]],
   [9, [ChargeType.Accelerated]],
@@ -71,7 +71,7 @@ const SPEEDS_BY_ZOOM: [zoom: number, types: ChargeType[]][] = [
 ];
 
 const isTrue = (property: string): ExpressionSpecification => ['==', ['get', property], 'True'];
-/** Of thousands: `match` finds an identifier at once, where `in` goes through the list for each station. */
+/** Among thousands of stations, `match` finds an identifier at once, while `in` searches the whole list. */
 const isNoneOf = (ids: readonly number[]): ExpressionSpecification => ['match', ['id'], [...ids], false, true];
 
 export function getFiltersExpression(
@@ -97,7 +97,7 @@ export function getFiltersExpression(
   return ['all', ...parts.flatMap(([isOn, test]) => (isOn ? [test] : []))];
 }
 
-/** The tiles have them in one text, each between hyphens. */
+/** The tiles list a station's connectors in one text, each between hyphens. */
 const hasConnector = (type: string): ExpressionSpecification => [
   'in',
   `-${type}-`,

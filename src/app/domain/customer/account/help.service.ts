@@ -24,7 +24,7 @@ export class HelpService {
   private readonly websiteLinks = inject(WebsiteLinks);
   private readonly customerRelationsWebsite = inject(CUSTOMER_RELATIONS_WEBSITE);
 
-  /** The screen is the one that the statistics count the tap on. */
+  /** `screen` is what analytics call the page with the tap. */
   open(action: HelpAction, screen: string): void {
     const { contact, faq, personalDataPolicy, shop } = this.websiteLinks;
     const track = (name: string): void => this.trackingService.sendCTAEvent(screen, name);

@@ -37,7 +37,7 @@ export class MailFeedbackService {
     }
   }
 
-  /** Never fails: a customer who cannot be found out is left out. */
+  /** Never fails: if the customer cannot be read, the mail does without the name and the number. */
   async loadUserConnectedInfo(): Promise<void> {
     this.name = null;
     this.customerNumber = null;

@@ -37,7 +37,7 @@ export class MultiAccountMessageComponent {
   readonly profile = input.required<Profile | undefined>();
   readonly screenName = input('');
 
-  /** Without a number nobody can change to it. */
+  /** Accounts without a number are left out, as the customer cannot change to them. */
   protected readonly otherAccounts = computed(
     () => this.profile()?.otherAccountsSubscriptions.filter(({ idZimet }) => idZimet) ?? [],
   );

@@ -10,7 +10,7 @@ import { CloseButtonComponent } from '@kit/close-button/close-button.component';
 
 import type { OtherAccount } from '../profile';
 
-/** Lists the toll accounts of one e-mail address. A change to another one signs in anew. */
+/** Lists the toll accounts of one e-mail address. Changing to another account signs in again. */
 @Component({
   selector: 'app-multi-account-modal',
   imports: [CloseButtonComponent, IonIcon, NgTemplateOutlet, TranslatePipe],

@@ -18,7 +18,7 @@ import { PlanService } from '../plan.service';
 
 type IsWanted = (plan: Plan) => boolean;
 
-/** A charging pass works once the customer has told its number. */
+/** Activates charging passes. A pass works once the customer has entered its number. */
 @Injectable({ providedIn: 'root' })
 export class PelmElectricActivationService {
   private readonly authService = inject(AuthService);
@@ -86,7 +86,7 @@ export class PelmElectricActivationService {
     });
   }
 
-  /** Selects the first plan that meets the first wish, or else the next one. */
+  /** Selects the first plan that meets the first wish. If there is none, the next wish counts. */
   private async select(...wishes: IsWanted[]): Promise<void> {
     const plans = (await firstValueFrom(this.planService.getPlans())).plans ?? [];
     const wish = wishes.find((isWanted) => plans.some(isWanted));

@@ -38,7 +38,7 @@ export class PelmElectricAdBannerComponent {
 
   readonly screenName = input.required<string>();
   readonly displayCloseBtn = input(true);
-  /** Keeps it away for a while from whoever closed it, or followed it. */
+  /** Whether the banner stays away for a while after the user has closed or followed it. */
   readonly restrictDisplayByInteraction = input(true);
   readonly ctaClicked = output();
 
@@ -55,7 +55,7 @@ export class PelmElectricAdBannerComponent {
     this.isClosing.set(true);
   }
 
-  /** Once it has faded. */
+  /** Runs once the closed banner has faded. */
   protected rest(): void {
     this.isClosing.set(false);
     this.isShown.set(false);

@@ -8,7 +8,7 @@ import { App } from '@plugins/app/app';
 
 import { PelmElectricService } from './pelm-electric.service';
 
-/** For whoever closed the banner, or followed it. */
+/** How long the banner stays away after the user has closed or followed it. */
 const DAYS_OF_REST = 30;
 
 /** Whether the charging pass is advertised. */
@@ -18,7 +18,7 @@ export class PelmElectricAdBannerService {
   private readonly storageService = inject(StorageService);
 
   private lastInteraction = new Date(0);
-  /** Until the date is read, nobody is disturbed. */
+  /** True until the date is read, so that the banner does not appear too early. */
   private readonly isResting = new BehaviorSubject(true);
 
   constructor() {

@@ -6,7 +6,7 @@ import { ConfigService } from '@core/config/config.service';
 
 import { ProfileService } from '../profile.service';
 
-/** Who is offered the charging pass, and who sees what it pays for. Each flag follows sign-ins and the profile. */
+/** Tells whether the user has the charging pass, or is offered it. The answers follow sign-ins and the profile. */
 @Injectable({ providedIn: 'root' })
 export class PelmElectricService {
   private readonly authService = inject(AuthService);
@@ -30,7 +30,7 @@ export class PelmElectricService {
     return this.user$.pipe(map(({ isInvited, isCustomer }) => isInvited || isCustomer));
   }
 
-  /** Whether the actions show that lead to the pass. */
+  /** Whether to show the buttons that lead to the pass. */
   canSeeDecouvrirPassEletric(): Observable<boolean> {
     return this.user$.pipe(map(({ isInvited, isCustomer }) => isInvited && !isCustomer));
   }

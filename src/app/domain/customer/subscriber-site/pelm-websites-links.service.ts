@@ -35,7 +35,7 @@ export interface BadgeNumberData {
 
 const UTM_MEDIUM = 'pelm-app';
 const PROFILE_PATH = '/profile/infos';
-/** Of a badge number: country, company and account. */
+/** The digits at the start of a badge number: country, company and account. */
 const CUSTOMER_REFERENCE_LENGTH = 12;
 
 /**
@@ -190,7 +190,7 @@ export class PelmWebsitesLinksService {
     return this.openUrl(this.buildUrl(link));
   }
 
-  /** The customer may come back with another profile. */
+  /** The profile is read again afterwards, as the customer may have changed it on the web site. */
   private openToChangeProfile(path: string, utmSource: string, queryParams?: Record<string, string>): void {
     void this.open(path, utmSource, queryParams).then(() => this.profileCacheService.setProfileCacheExpired());
   }
