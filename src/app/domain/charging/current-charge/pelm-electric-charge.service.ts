@@ -79,7 +79,7 @@ export class PelmElectricChargeService {
     return this.timerSubject$.asObservable();
   }
 
-  /** Reads the charge after a message about its begin or end, and shows it with `open`, even if the reading fails. */
+  /** Reads the charge after a message about its begin or end. With `open`, it is also shown, even if this fails. */
   async getChargeInfoAndOpenStateModal(open: boolean, type: PushNotificationType): Promise<void> {
     const askedAt = Date.now();
     const charge = await this.fetchChargeInfo();

@@ -35,7 +35,7 @@ export interface BadgeNumberData {
 
 const UTM_MEDIUM = 'pelm-app';
 const PROFILE_PATH = '/profile/infos';
-/** The digits at the start of a badge number: country, company and account. */
+/** A badge number begins with this many digits for the country, the company and the account. */
 const CUSTOMER_REFERENCE_LENGTH = 12;
 
 /**
