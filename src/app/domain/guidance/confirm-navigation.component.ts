@@ -102,7 +102,7 @@ export class ConfirmNavigationComponent implements OnInit {
     }
   }
 
-  /** Guides from there to the destination. */
+  /** Starts guidance from the user's position to the destination. */
   protected async isLocated(position: Position | null): Promise<void> {
     if (!position) {
       this.loggerService.warn('GPS navigation could not be started', {

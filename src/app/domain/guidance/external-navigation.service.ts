@@ -45,7 +45,10 @@ export class ExternalNavigationService {
     },
   ];
 
-  /** Android offers its apps itself; elsewhere the user chooses here. True when one was chosen here. Logs name the caller. */
+  /**
+   * Android itself offers the apps that guide; elsewhere this app asks the user, and answers true when one was chosen.
+   * Logs name the `caller`.
+   */
   async launchExternalNavigation(destination: LatLng, screenName: string, caller: string): Promise<boolean> {
     if (this.deviceService.isAndroid()) {
       const place = `${destination.lat},${destination.lng}`;

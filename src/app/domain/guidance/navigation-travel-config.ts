@@ -14,11 +14,11 @@ export interface NavigationTravelConfig {
   };
   /** In metres. */
   travelDistance: number;
-  /** Only of a saved travel that is driven along its own route. */
+  /** Given only for a saved travel that is driven along its own route. */
   userCreatedTravelId?: number;
 }
 
-/** The stops that the driver has not passed and the destination; all of them when the legs do not tell where they end. */
+/** The stops that the driver has not passed, and the destination; all points if the legs do not tell where they end. */
 export function waypointsAhead(
   [, ...toReach]: readonly NavigationWaypoint[],
   legs: readonly Partial<NavRouteLeg>[] = [],

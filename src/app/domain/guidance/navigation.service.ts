@@ -37,7 +37,7 @@ export const AREA_IMAGE = 'marker-area';
 const DESTINATION = 'destination';
 /** The name of an origin that has none of its own. */
 export const YOUR_POSITION = 'Votre position';
-/** Of the lines of saved travels that do not tell theirs. */
+/** The precision of the lines of saved travels that do not tell it. */
 const DEFAULT_PRECISION = 5;
 
 export interface Destination {
@@ -86,7 +86,7 @@ export class NavigationService {
 
   private readonly available = Capacitor.isPluginAvailable('MapboxNav');
   private readonly markerChange = new Subject<string>();
-  /** What the next start takes: until then the driver is led along what is driven. */
+  /** The guidance that the next start takes up; until then `driven` stays the current one. */
   private prepared?: Guidance;
   private driven?: Guidance;
   private simulating = false;
@@ -100,12 +100,12 @@ export class NavigationService {
     void this.plugin.initPlugin({
       accessToken: this.token,
       androidOptions: { webViewContainerId: 'myCapWebViewContainer', navigationContainerId: 'navigationContainer' },
-      // Its lines tell where the customer drives.
+      // The plugin's log would tell where the customer drives.
       ...(this.production && { logger: SILENT }),
     });
   }
 
-  /** The markers that are chosen elsewhere than on the map. */
+  /** Emits the markers that are chosen elsewhere than on the map. */
   markerClicked(): Observable<string> {
     return this.markerChange.asObservable();
   }
@@ -118,12 +118,12 @@ export class NavigationService {
     return this.simulating;
   }
 
-  /** Holds for what is stored from now on. */
+  /** Applies to the guidance that is prepared from now on. */
   setSimulating(simulating: boolean): void {
     this.simulating = simulating;
   }
 
-  /** What is about to start; without any, what was started last. */
+  /** The guidance that is about to start, or else the one that was started last. */
   getCurrentNavigationTravelConfig(): NavigationTravelConfig | undefined {
     return (this.prepared ?? this.driven)?.config;
   }
@@ -132,7 +132,7 @@ export class NavigationService {
     return !!this.prepared;
   }
 
-  /** It cannot start: nothing may take it up later in place of what runs. */
+  /** Drops a guidance that could not start, so that no later start takes it up. */
   forgetPrepared(): void {
     this.prepared = undefined;
   }
@@ -142,7 +142,7 @@ export class NavigationService {
     this.prepared = { config: { ...config, navigationConfig: { ...config.navigationConfig, simulating } }, route };
   }
 
-  /** For a saved travel, along one of its own routes. */
+  /** Prepares the guidance of a saved travel along one of its own routes. */
   setCurrentNavigationTravelConfigVm(
     config: NavigationTravelConfig,
     { routing, polylineVersion }: Pick<AlternateRoute, 'routing' | 'polylineVersion'>,
@@ -200,7 +200,7 @@ export class NavigationService {
       profile: 'driving-traffic',
       nightMode: NightMode.Auto,
       simulate: simulating,
-      // The page tells the driver itself what lies ahead.
+      // The page itself tells the driver what lies ahead.
       voice_instructions: false,
       banner_instructions: false,
       showSummaryBottomSheet: false,
@@ -285,7 +285,7 @@ export class NavigationService {
     await this.plugin.addPlacemarks(placemarks);
   }
 
-  /** Each picture goes by its address. */
+  /** The map knows each picture by its address. */
   async addEventMarkers(placemarks: NavPlacemark[], imageUrls: ReadonlySet<string>): Promise<void> {
     imageUrls.forEach((url) => void this.plugin.addAndLoadImage({ imageName: url, url }));
     await this.plugin.addPlacemarks(placemarks);
@@ -317,7 +317,7 @@ export class NavigationService {
     await this.plugin.unselectPlacemark({ id });
   }
 
-  /** False when there is no map to clear. */
+  /** Answers false when there is no map to clear. */
   async deleteAllMarkers(): Promise<boolean> {
     const isRunning = await this.isNavigationRunning();
     if (isRunning) {
@@ -326,7 +326,7 @@ export class NavigationService {
     return isRunning;
   }
 
-  /** Covers the screen until `dismissLoading`: who starts guidance and who ends the wait differ. False when it is covered. */
+  /** Covers the screen until `dismissLoading`, which another page may call. False when it is covered already. */
   async presentLoading(): Promise<boolean> {
     if (this.loading) {
       return false;
@@ -350,7 +350,7 @@ export class NavigationService {
     await this.loading?.finished;
   }
 
-  /** Where the driver is; null when that cannot be told, which the user then knows. */
+  /** Where the driver is; null when that cannot be found out, which the user has then been told. */
   checkLocation(): Promise<DevicePosition | null> {
     return this.userLocationService.locate();
   }

@@ -13,10 +13,10 @@ import type {
   StepViewModel,
 } from './route-view-model';
 
-/** Of all lines that guidance reads. */
+/** The precision of all lines that guidance reads. */
 const PRECISION = 6;
 
-/** A route of the back end, whose lines have this precision, as guidance takes it. */
+/** Turns a route of the back end, whose lines have this precision, into one for guidance. */
 export function routeViewModelToMapboxRoute(route: RouteViewModel, precision: number): NavRoute {
   const { routeIndex, distance = 0, duration = 0, geometry, weight, weightName, legs, voiceLocale } = route;
   return {
@@ -64,7 +64,7 @@ const bannerOf = ({ distanceAlongGeometry, primary }: BannerInstructionViewModel
   },
 });
 
-/** Guidance reads some of them under a second name. */
+/** Guidance reads some options under a second name. */
 const optionsOf = (options: RouteOptionsViewModel): RouteOptions => ({
   ...options,
   voice_instructions: options.voiceInstructions,

@@ -8,7 +8,7 @@ import type { LoyaltyOperation } from './loyalty';
 /** The operations of the loyalty club. */
 @Injectable({ providedIn: 'root' })
 export class LoyaltyApiBffService extends BffApiV2Client {
-  /** The first one is the active one. */
+  /** The first operation is the active one. */
   getLoyaltyOperations(): Observable<LoyaltyOperation[]> {
     return this.call('getLoyaltyOperations', { method: 'GET', path: '/loyalty/operations' });
   }

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
 
-/** Many believe that the cover ends where the motorway does. */
+/** Tells customers that they are covered off the motorway, too, as many believe the opposite. */
 @Component({
   selector: 'app-option-dovel-insurance-info',
   imports: [IonIcon, TranslatePipe],

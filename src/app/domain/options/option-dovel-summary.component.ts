@@ -63,7 +63,7 @@ export class OptionDovelSummaryComponent {
   private readonly trackingService = inject(TrackingService);
 
   readonly screenName = input.required<string>();
-  /** With its price; without it, the card leads to all that is covered. */
+  /** Whether the card shows the price; otherwise it leads to the page with all details. */
   readonly fullDisplay = input(false, { transform: booleanAttribute });
 
   protected readonly option = toSignal(

@@ -27,7 +27,7 @@ export class OptionDovelService {
     isShown: ({ cancellationStatus }) => cancellationStatus !== CancellationStatus.CancelledStillCovered,
   });
 
-  /** To guests, too: only the offer itself asks who may have it. */
+  /** Guests see the advertisement, too: only the offer itself checks who may have the option. */
   canAdvertise(): Observable<boolean> {
     return combineLatest([this.isEnabled, this.option.subscription, this.option.isOrdered]).pipe(
       map(([isEnabled, subscription, isOrdered]) => isEnabled && !subscription && !isOrdered),
@@ -42,12 +42,12 @@ export class OptionDovelService {
     return this.option.feature;
   }
 
-  /** Also when the customer has cancelled it and is still covered. */
+  /** The customer's subscription, even a cancelled one that still runs. */
   getOptionDovelSubscription(): Observable<SubscribedOption | null> {
     return this.option.subscription;
   }
 
-  /** From the midnight of the first day on. */
+  /** The period starts at midnight, when its first day begins. */
   hasPeriodStarted({ startDate }: SubscribedOption): boolean {
     return !!startDate && this.timeService.startOfToday() >= this.timeService.parseISO(startDate);
   }
@@ -56,7 +56,7 @@ export class OptionDovelService {
     return this.paidOptionsService.order(OptionType.OptionDovel, days);
   }
 
-  /** What a customer has, or else may buy; whoever may not, the page of guests. */
+  /** The page of the subscription, or else of the offer; for those who may have neither, the home page of guests. */
   getDestinationForIncomingLink(): Promise<RouteCommand> {
     return this.loadingService.cover(async () => {
       const { isEnabled, isEligible, subscription } = await this.option.readAnew();

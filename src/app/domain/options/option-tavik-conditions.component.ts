@@ -5,7 +5,7 @@ import { injectModalRef } from '@core/overlays/modal-ref';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { CoverComponent } from '@kit/cover/cover.component';
 
-/** The contract of the option, in French only: the binding text is not translated. Answers whether it is wanted. */
+/** The option's contract, only in French, its binding language. Answers whether the user wants the option. */
 @Component({
   selector: 'app-option-tavik-conditions',
   imports: [CoverComponent, TranslatePipe],

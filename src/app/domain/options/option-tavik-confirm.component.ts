@@ -73,7 +73,7 @@ export class OptionTavikConfirmComponent {
     await this.thank(option);
   }
 
-  /** A further year that the plans do not show yet ends on the day that was promised. */
+  /** While the plans do not show a further year yet, the message names the end date that was promised. */
   private thank(option: SubscribedOption | null): Promise<void> {
     const format = (date: Date): string => this.timeService.format(date, 'dd/MM/yyyy');
     const [text, date] = this.isExtension()

@@ -29,7 +29,7 @@ export class OptionTavikService {
     type: OptionType.OptionTavik,
     isEnabled: this.isEnabled,
     isEligible: ({ isOptionTavikEligible }) => isOptionTavikEligible,
-    // each status hides it, the one called "None" too
+    // any cancellation status hides the option, even the one called "None"
     isShown: ({ cancellationStatus }) => !cancellationStatus,
   });
 
@@ -41,7 +41,7 @@ export class OptionTavikService {
     return this.option.feature;
   }
 
-  /** Also one that is not shown because it was cancelled. */
+  /** The customer's subscription, even a cancelled one that is not shown. */
   getOptionTavikSubscription(): Observable<SubscribedOption | null> {
     return this.option.subscription;
   }
@@ -68,7 +68,7 @@ export class OptionTavikService {
     );
   }
 
-  /** Answers whether the customer wants to subscribe on these conditions, which not every screen asks. */
+  /** Shows the conditions. Answers whether the customer wants to subscribe, where the screen asks for that. */
   async displayConditionsModal(displaySubscribeButton = true): Promise<boolean> {
     const wantsToSubscribe = await this.modalService.open(
       async () => (await import('./option-tavik-conditions.component')).OptionTavikConditionsComponent,
@@ -78,7 +78,7 @@ export class OptionTavikService {
     return !!wantsToSubscribe;
   }
 
-  /** What a customer has, or else may buy. Null leads nowhere. */
+  /** The page of the subscription, or else of the offer. Null leads nowhere. */
   getDestinationForIncomingLink(): Promise<RouteCommand | null> {
     return this.loadingService.cover(async () => {
       if (!(await this.authService.isAuthorized())) {
@@ -92,7 +92,7 @@ export class OptionTavikService {
     });
   }
 
-  /** The new year begins on the day after. */
+  /** The last day of a further year, which begins on the day after the current end. */
   private extend(endDate: string): string {
     const nextDay = this.timeService.addDays(this.timeService.parseISO(endDate), 1);
     return this.timeService.format(this.timeService.addYears(nextDay, 1), 'dd/MM/yyyy');

@@ -3,7 +3,7 @@ import { Component, input, linkedSignal, output } from '@angular/core';
 import { CheckboxComponent } from '@kit/checkbox/checkbox.component';
 import { LinkedTextComponent } from '@kit/linked-text/linked-text.component';
 
-/** What a customer agrees to with an order. The words tick the box, too. */
+/** What a customer agrees to with an order. A tap on the words ticks the box, too. */
 @Component({
   selector: 'app-order-terms',
   imports: [CheckboxComponent, LinkedTextComponent],

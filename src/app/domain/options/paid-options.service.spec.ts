@@ -47,7 +47,7 @@ describe('The paid options', () => {
   let profiles: BehaviorSubject<{ profile: Profile | null }>;
   let isBarred: boolean;
   const getProfile = vi.fn((_force?: boolean) => profiles);
-  /** What the back end has by now; null when it cannot be read. */
+  /** The plans in the back end; null when they cannot be read. */
   let stored: Plan[] | null;
   const postSubscribe = vi.fn();
   const displayError = vi.fn();

@@ -51,12 +51,12 @@ export interface PaidOption {
 export interface PaidOptionState {
   /** What the customer has, also while the option is switched off. */
   subscription: Observable<SubscribedOption | null>;
-  /** An order has left, and the plans that are known are from before it: nobody may order again. */
+  /** Whether an order was sent that the known plans do not show yet: the customer may not order again. */
   isOrdered: Observable<boolean>;
   canOffer: Observable<boolean>;
-  /** The subscription, where it may be shown. */
+  /** The subscription, or false where there is none to show. */
   feature: Observable<SubscribedOption | false>;
-  /** Asks the back end, for links that come before anything is known. Who has no profile is not eligible. */
+  /** Asks the back end, for links that open before anything is known. A user without a profile is not eligible. */
   readAnew: () => Promise<{ isEnabled: boolean; isEligible: boolean; subscription: SubscribedOption | null }>;
 }
 
@@ -79,8 +79,8 @@ export class PaidOptionsService {
   /** Tells of each order that leaves (true), and of each that the back end has refused (false). */
   private readonly ordered = new Subject<Partial<Record<OptionType, boolean>>>();
   /**
-   * The customer's plans, and the options that were ordered since they were read: newer plans tell what came of the orders.
-   * Plans that could not be read change nothing, and who asks while they load anew gets what is known.
+   * The customer's plans, and the options ordered since those were read: newer plans show what came of the orders.
+   * Plans that cannot be read change nothing. While plans load anew, subscribers get the known ones.
    */
   private readonly known = this.authService.getAuthenticationStatus().pipe(
     filter((status) => status !== null),
@@ -121,7 +121,7 @@ export class PaidOptionsService {
         return option && { ...option, isExtendable: option.isExtendable && !ordered[type] };
       }),
     );
-    // Whose plans are not known may have it already.
+    // A customer whose plans are not known may have the option already.
     const canOrder = this.known.pipe(
       map(({ plans, ordered }) => !!plans && !ordered[type] && !findOption(plans, type)),
     );
@@ -139,7 +139,7 @@ export class PaidOptionsService {
           firstValueFrom(this.profileService.getProfile(true)),
           firstValueFrom(this.configService.getPelmConfig(true)),
         ]);
-        await firstValueFrom(this.planService.getPlans()); // those that come with the profile
+        await firstValueFrom(this.planService.getPlans()); // waits for the plans that come with the profile
         return {
           isEnabled: await firstValueFrom(isEnabled),
           isEligible: !!profile && !!isEligible(profile),
@@ -151,7 +151,7 @@ export class PaidOptionsService {
 
   /**
    * Buys the option, or extends it: the back end knows which. Answers what the customer has now, or null when the order
-   * was taken and the plans do not tell yet. Who orders again meanwhile gets the answer of the order that is on its way.
+   * was accepted but the plans do not show it yet. A second call meanwhile gets the answer of the first.
    */
   order(type: OptionType, days?: DateInterval): Promise<SubscribedOption | null> {
     const { orders } = this;
@@ -167,7 +167,7 @@ export class PaidOptionsService {
     return order;
   }
 
-  /** Tells the customer why there is no option. */
+  /** Tells the customer why the order failed. */
   displaySubscriptionError(error: unknown): void {
     const isRefused = error instanceof Error && error.cause === REFUSAL;
     const key = isRefused ? 'access-error-message' : 'confirm-modal.server-error-message';
@@ -205,7 +205,7 @@ export class PaidOptionsService {
     return ordered[type] ? this.findOrdered(type, findOption(plans, type)) : null;
   }
 
-  /** What the customer has already and cannot extend: a page that did not hear of it has offered it again. */
+  /** The option that the customer has already and cannot extend: an outdated page may have offered it again. */
   private findOwned(plans: Plan[] | null, type: OptionType, days?: DateInterval): SubscribedOption | null {
     const option = findOption(plans, type);
     if (!option || option.isExtendable) {
@@ -238,7 +238,7 @@ export class PaidOptionsService {
       endDate: days ? this.timeService.endOfDay(days.end).toISOString() : null,
     });
     const isRefused = failure?.error === REFUSAL;
-    // Unless it was refused, the order may have been taken, now or before, whatever came back.
+    // An order that was not refused may have been accepted, now or earlier, even when its request failed.
     const option = isRefused ? null : await this.findOrdered(type, findOption(plans, type));
     if (failure && !option) {
       if (isRefused) {
@@ -264,7 +264,7 @@ export class PaidOptionsService {
     }
   }
 
-  /** What an order has made of the option from before; null when that was nothing, or cannot be read. */
+  /** The option after an order; null when it is as before, or cannot be read. */
   private async findOrdered(type: OptionType, before: SubscribedOption | null): Promise<SubscribedOption | null> {
     const option = findOption(await this.planService.readAnew(), type);
     const isAsBefore = !!before && option?.endDate === before.endDate;

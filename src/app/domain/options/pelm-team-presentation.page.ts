@@ -23,13 +23,13 @@ const SCREEN = '/pelm-team-presentation/';
 
 interface Reward {
   content: NonNullable<LoyaltyOperation['content']>['pelmTeamPage'];
-  /** The revealed one, as long as it is valid. */
+  /** The revealed coupon, as long as it is valid. */
   coupon: RewardCouponRecord | null;
   isUsed: boolean;
   brandImage?: string;
 }
 
-/** The loyalty club: the gift of its running operation, and what its partners offer. A page, and a modal over an area. */
+/** The loyalty club: the gift of its running operation, and its partners' offers. Shown as a page or as a modal. */
 @Component({
   selector: 'app-pelm-team-presentation',
   imports: [
@@ -58,7 +58,7 @@ export default class PelmTeamPresentationPage {
   protected readonly navigateTo =
     (this.router.currentNavigation()?.extras.state?.['navigateTo'] as string | undefined) ?? '/';
   private readonly isInView = new Subject<boolean>();
-  /** Null when no operation is running. A coupon that ends meanwhile is found used at the page's next showing. */
+  /** Null when no operation is running. A coupon that ends while the page is open counts as used at the next visit. */
   protected readonly reward = toSignal(
     this.isInView.pipe(
       switchMap((isInView) =>

@@ -22,7 +22,7 @@ const INSTRUCTION_SCREEN = '/en-route/pelm-team/instruction-coupon';
 const COUPON_SCREEN = '/en-route/pelm-team/coupon';
 const CODE_TIMEOUT_MS = 10_000;
 
-/** The coupon for a gift at a service area. Its code can be revealed once, and is good for a short time from then on. */
+/** The coupon for a gift at a service area. Its code can be revealed once, and is then valid for a short time. */
 @Component({
   selector: 'app-reward-details',
   imports: [
@@ -45,7 +45,7 @@ export class RewardDetailsComponent implements OnInit {
   private readonly trackingService = inject(TrackingService);
   private readonly translateService = inject(TranslateService);
 
-  /** One with an operation. */
+  /** An area where an operation of the loyalty club runs. */
   readonly area = input.required<AreaGetV2>();
   readonly couponIndex = input.required<number>();
   /** Whether the page below is left once the coupon is revealed. */
@@ -101,7 +101,7 @@ export class RewardDetailsComponent implements OnInit {
   }
 }
 
-/** Also loads the picture. */
+/** Whether the picture can be shown: this loads it. */
 async function canShow(url?: string): Promise<boolean> {
   if (!url) {
     return true;

@@ -46,7 +46,7 @@ export class RewardService {
     return this.couponStart.asObservable();
   }
 
-  /** Null when none is running, or known. */
+  /** The running operation; null when there is none, or it is not known. */
   getActiveOperation(): Observable<LoyaltyOperation | null> {
     if (!this.isRequested) {
       this.refresh();
@@ -120,7 +120,10 @@ export class RewardService {
 
 const keyOf = (operationId: string): string => `reward-${operationId}`;
 
-/** Screens tell the minute in which it ends, so all of that minute counts. More than its whole time is left when the phone's clock went back. */
+/**
+ * Screens show the minute in which a coupon ends, so it stays valid for all of that minute. A coupon with more than
+ * its full time left is invalid: the phone's clock was set back.
+ */
 function isValid({ expirationDate }: RewardCouponRecord): boolean {
   const minutesLeft = Math.trunc((Date.parse(expirationDate) - Date.now()) / MINUTE);
   return minutesLeft >= 0 && minutesLeft < COUPON_MINUTES;

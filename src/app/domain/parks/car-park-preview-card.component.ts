@@ -68,7 +68,7 @@ export class CarParkPreviewCardComponent {
   readonly parkLocation = input<LatLng>();
   /** What analytics call the page. */
   readonly screenPath = input('');
-  /** As high as the page: the way there stays in sight. */
+  /** Whether the card is as high as the page: the button to the park then stays in sight. */
   readonly isRaised = input(false);
 
   protected readonly addressLines = computed(() => {

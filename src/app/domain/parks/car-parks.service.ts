@@ -17,7 +17,7 @@ import { MapboxMapNewService } from '@map/shared-map/mapbox-map-new.service';
 export interface CarParks {
   /** A layer for each kind of park. */
   mapData: MapDataLayer[];
-  /** By the `localId` of their points on the map. */
+  /** The parks by the `localId` of their points on the map. */
   carParksAroundMe: Map<string, Park>;
 }
 
@@ -57,7 +57,7 @@ export class CarParksService {
       .pipe(map((answer) => ({ data: toCarParks(answer) })));
   }
 
-  /** Asks how to be guided from there to a park. */
+  /** Asks the user how to be guided from `origin` to a park. */
   displayParkTravelSummary(
     origin: LatLng,
     destination: Destination,
@@ -83,7 +83,7 @@ export class CarParksService {
   }
 }
 
-/** Point and record of a park stand at the same place of their lists; from here on its local id joins them. */
+/** The back end lists points and records of parks in the same order; here both get a common local id. */
 function toCarParks(answer: PlacemarksGeoJson): CarParks {
   const carParks: CarParks = { mapData: [], carParksAroundMe: new Map() };
   for (const { type, member, prefix } of KINDS) {

@@ -50,11 +50,11 @@ export class GoToParkComponent {
   /** The kind of park, as analytics call it. */
   readonly destinationType = input.required<string>();
   readonly screenPath = input('');
-  /** The key of its text. */
+  /** The translation key of the button's text. */
   readonly label = input('pages.car-parks-around-me.park-at');
   /** In metres. */
   readonly distance = input<number | null>();
-  /** Over the content, as wide as its words. */
+  /** Whether the button floats over the content, as wide as its text. */
   readonly floats = input(false, { transform: booleanAttribute });
   readonly distanceOnly = input(false);
 
@@ -76,7 +76,7 @@ export class GoToParkComponent {
         this.addressLines(),
         () => isInFront(this.element) && this.name() === name,
       )
-      .catch(() => {}) // it is logged, and the button can be tapped again
+      .catch(() => {}) // the error is already logged, and the button can be tapped again
       .finally(() => this.isAsking.set(false));
   }
 }

@@ -22,7 +22,7 @@ import type { PlaceInfo } from './place-info';
 /** How long a text has to stand before it is reported. */
 const TYPING_PAUSE_MS = 500;
 
-/** The field in which places are searched. It reports what is typed; whoever holds it searches. */
+/** The field in which places are searched. It reports what is typed; its parent searches. */
 @Component({
   selector: 'app-location-searchbar',
   imports: [BackButtonComponent, IonIcon, TranslatePipe],
@@ -42,7 +42,7 @@ export class LocationSearchbarComponent {
   readonly searchbarChange = output<string>();
   readonly searchbarFocus = output<string>();
   readonly closeLocationSearch = output();
-  /** A travel to the chosen place is asked for. */
+  /** The user asks for a travel to the chosen place. */
   readonly travelWanted = output<PlaceInfo | undefined>();
 
   readonly isFocused = signal(false);
@@ -54,7 +54,7 @@ export class LocationSearchbarComponent {
     source: () => this.currentValue() ?? '',
     computation: (value, previous) => (previous && value === this.reported.trim() ? previous.value : value),
   });
-  /** Starts the pause anew at once, not with the next drawing: a busy phone would report half a word. */
+  /** Restarts the typing pause at once, not with the next rendering: a busy phone would report half a word. */
   private readonly typed = new Subject<void>();
   private reported = '';
 
@@ -75,7 +75,7 @@ export class LocationSearchbarComponent {
     this.field().nativeElement.blur();
   }
 
-  /** The suggestion that had the focus is gone: it goes on to what can be done with the place. */
+  /** The suggestion that had the focus is gone, so the focus moves on to the shortcut for the place. */
   showChosenPlace(place: PlaceInfo): void {
     this.text.set(place.placeSuggestion.line1);
     this.placeSelected.set(place);
@@ -113,7 +113,7 @@ export class LocationSearchbarComponent {
     this.text.update((text) => text.trim());
   }
 
-  /** The keyboard's own search key. */
+  /** Handles the search key of the keyboard. */
   protected onEnter(): void {
     this.onInput();
     this.blur();

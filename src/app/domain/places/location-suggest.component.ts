@@ -59,7 +59,7 @@ export class LocationSuggestComponent {
   readonly placeholderText = input('common.search-place');
   readonly searchBarFocus = output();
   readonly searchBarChange = output<string>();
-  /** Nothing once the search is cleared. */
+  /** Undefined once the search is cleared. */
   readonly placeSelected = output<PlaceInfo | undefined>();
   readonly travelWanted = output<PlaceInfo | undefined>();
   readonly listDisplayed = outputFromObservable(this.search.listDisplayed);

@@ -7,7 +7,7 @@ import { LoggerService } from '@core/logging/logger.service';
 import type { PlaceInfo } from './place-info';
 import { PlacesAutocompleteService } from './places-autocomplete.service';
 
-/** What a search field and the list of its suggestions share. Whoever shows them provides one of their own. */
+/** What a search field and the list of its suggestions share. Each component that shows them provides its own. */
 @Injectable()
 export class PlaceSearch {
   private readonly loggerService = inject(LoggerService);
@@ -15,7 +15,7 @@ export class PlaceSearch {
 
   /** The text searched last, without blanks at its ends, or the name of the chosen place. */
   readonly searchInput = signal('');
-  /** Those before stay until there is an answer. */
+  /** The places found last; they stay until the next answer. */
   readonly places = signal<readonly PlaceInfo[]>([]);
   /** Whether the list shows the places, or that there are none. */
   readonly displayResult = signal(false);
@@ -23,7 +23,7 @@ export class PlaceSearch {
   /** True with each answer, false each time that the list is emptied. */
   readonly listDisplayed = new Subject<boolean>();
 
-  /** Each ends the one before it. */
+  /** Each search ends the one before it. */
   private readonly searches = new Subject<Observable<readonly PlaceInfo[]>>();
   private isAnswerMissing = false;
 
@@ -31,12 +31,12 @@ export class PlaceSearch {
     this.searches.pipe(switchAll(), takeUntilDestroyed()).subscribe((places) => this.show(places));
   }
 
-  /** The field reports a text again when it has not changed, and also the name of a chosen place. */
+  /** Whether the text is to be searched: the field also reports unchanged texts and the name of a chosen place. */
   isNew(text: string): boolean {
     return this.isAnswerMissing || text.trim() !== this.searchInput();
   }
 
-  /** A text of nothing but signs finds nothing. */
+  /** Searches the text. One without anything to search for finds nothing. */
   search(text: string, onlyFrance = false): void {
     this.take(text);
     const query = this.placesAutocompleteService.filterSearchInput(text);
@@ -50,7 +50,7 @@ export class PlaceSearch {
     this.emptyList();
   }
 
-  /** Leaves the list as it is. */
+  /** Ends the search and leaves the list as it is. */
   stop(): void {
     this.searches.next(EMPTY);
   }
@@ -68,7 +68,7 @@ export class PlaceSearch {
       catchError((error: unknown) => {
         this.loggerService.warn('No place found.', error);
         this.isAnswerMissing = true;
-        // "No result" would be the answer to another text.
+        // An empty list says "No result", but that was the answer to another text.
         if (!this.places().length) {
           this.emptyList();
         }

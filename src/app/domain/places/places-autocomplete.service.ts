@@ -15,7 +15,7 @@ import type { PlaceInfo, PlaceParts, PlaceSuggestion } from './place-info';
 const MAX_LENGTH = 256;
 const MAX_WORDS = 20;
 
-/** Kinds of place that have a part of their own. */
+/** The kinds of place that `PlaceParts` has a member for. */
 const PARTS = [
   'country',
   'region',

@@ -14,7 +14,7 @@ export class RecentSearchesService {
   private readonly storageService = inject(StorageService);
 
   private readonly recentSearches$ = new BehaviorSubject<PlaceInfo[]>([]);
-  /** Changes wait for it, so that none is lost to the list that is still being read. */
+  /** Changes wait for the stored list, so that none is lost while that is still being read. */
   private readonly stored = this.readStored();
 
   getRecentSearches(): Observable<PlaceInfo[]> {

@@ -32,7 +32,7 @@ export class RatingComponent implements OnInit {
   protected readonly showRatingComponent = signal(false);
   protected readonly showRatingPrompt = signal(true);
 
-  /** The visit counts from the next one on. */
+  /** This visit is stored last, so that it only counts at later ones. */
   async ngOnInit(): Promise<void> {
     this.showRatingComponent.set(await this.ratingService.isEnabled(this.destination()));
     await this.ratingService.setLastFeatureUseDate(this.destination(), new Date());

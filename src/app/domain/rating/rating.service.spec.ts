@@ -18,7 +18,7 @@ describe('RatingService', () => {
   let isAuthorized: boolean;
   let isOffered: boolean;
 
-  /** Whole days before now, or with a fraction. */
+  /** The date that many days ago; the number may have a fraction. */
   const daysAgo = (days: number) => new Date(now.getTime() - days * 86_400_000);
   const stored = async () => JSON.parse((await Preferences.get({ key })).value ?? 'null') as RatingConfig[];
   const store = (value: unknown) => Preferences.set({ key, value: JSON.stringify(value) });

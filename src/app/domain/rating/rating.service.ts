@@ -67,7 +67,7 @@ export class RatingService {
     await this.saveRatingConfigs(configs.filter((config) => config.destination !== destination));
   }
 
-  /** Of all three answers, until the app stops. */
+  /** Sets how many days must pass after any of the three answers. The number holds until the app stops. */
   setDaysSinceLaterRatingThreshold(days: number): void {
     this.daysSinceAnswerThreshold = days;
   }
@@ -118,7 +118,7 @@ export class RatingService {
     await this.storageService.set(StorageKey.RatingConfig, configs);
   }
 
-  /** What cannot be read counts as no history. */
+  /** A history that cannot be read counts as empty. */
   private async readRatingConfigs(): Promise<RatingConfig[]> {
     try {
       const stored = await this.storageService.get<RatingConfig[]>(StorageKey.RatingConfig);

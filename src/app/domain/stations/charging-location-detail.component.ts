@@ -15,9 +15,9 @@ import { ChargingDrawerFirstLaunch } from './charging-drawer-first-launch';
 import { ChargingPointComponent } from './charging-point.component';
 import { ReportLocationErrorComponent } from './report-location-error.component';
 
-/** Below the way to report an error, in pixels. */
+/** The space below the button that reports an error, in pixels. */
 const SPACE = 16;
-/** The same until a drawer was first raised. */
+/** The same space until a drawer was first raised. */
 const FIRST_SPACES = { android: 116, ios: SPACE, web: 84 };
 
 /** The charging points of a station, and what a driver may want to know of the place before going there. */
@@ -43,7 +43,7 @@ export class ChargingLocationDetailComponent {
       ? FIRST_SPACES[this.deviceService.deviceInfo.platform ?? 'web']
       : SPACE,
   );
-  /** As it reads in UTC. */
+  /** The date and time of the last update in UTC, whatever the phone's time zone. */
   protected readonly updateDate = computed(() => {
     const date = this.chargingLocation()?.dateUpdate;
     return date && this.timeService.utc(new Date(date));

@@ -95,7 +95,7 @@ export class ChargingLocationNewReviewComponent {
     });
   }
 
-  /** Everything is still as it was filled in. */
+  /** Shows the form again, filled in as before. */
   protected tryAgain(): void {
     this.track('-ajout-avis-nouvelle-tentative');
     this.status.set(SendingStatus.InProgress);

@@ -13,7 +13,7 @@ import { ResizeObserverDirective } from '@kit/bottom-drawer/resize-observer.dire
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
 import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
 
-/** A strip that moves tells of it at least this often. */
+/** The strip is at rest when it has sent no scroll event for this long. */
 const AT_REST_MS = 100;
 
 /** The photos of a charging location, one beside the other. */

@@ -22,7 +22,7 @@ export class ChargingLocationPreviewComponent {
   /** In metres. */
   readonly distanceFromPool = input<number>();
   readonly isLoadingDistanceFromPool = input(false);
-  /** The page opens the navigation. */
+  /** True while the page opens the navigation. */
   readonly showNavCtaSpinner = input(false);
 
   readonly openPricingTabEM = output();

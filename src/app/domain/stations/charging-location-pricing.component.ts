@@ -48,11 +48,11 @@ export class ChargingLocationPricingComponent {
 
   readonly chargingLocation = input<ChargingLocation>();
   readonly screenPath = input('');
-  /** Whether each price leads to the pass. */
+  /** Whether each price has a link to the charging pass. */
   readonly showDecouvrirOffre = input(false);
 
   protected readonly onDrawer = OfferAdBannerStyle.OnDrawer;
-  /** Of the customer's pass: nothing yet while it loads, null when it could not be had. */
+  /** The offer of the customer's pass: undefined while it loads, null when it could not be read. */
   protected readonly offerCode = toSignal(inject(PlanService).getEmspOfferCode());
   private readonly offers = toSignal(
     inject(ChargingLocationService)
@@ -64,7 +64,7 @@ export class ChargingLocationPricingComponent {
         }),
       ),
   );
-  /** Of a partner, for this station. */
+  /** The offer of a partner for this station. */
   protected readonly partnerOffer = computed(() => {
     const code = this.chargingLocation()?.chargingOffer?.codeOffer;
     return this.offers()?.find(({ codeOffer }) => codeOffer === code);

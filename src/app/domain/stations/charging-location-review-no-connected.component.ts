@@ -45,7 +45,7 @@ export class ChargingLocationReviewNoConnectedComponent {
 
   readonly modalRef = injectModalRef();
 
-  /** However it ends, the invitation is over. */
+  /** The invitation closes first: it is over, however the login ends. */
   protected async login(): Promise<void> {
     if (await this.modalRef.close()) {
       await this.authenticationService.login();

@@ -28,7 +28,7 @@ export class ChargingLocationTitleComponent {
   readonly chargingLocation = input<ChargingLocation>();
   readonly isLoading = input(true);
   readonly drawerPosition = input<BottomDrawerPosition>('closed');
-  /** Who has the charging pass has favourites, where the page keeps them. */
+  /** Whether the customer has the charging pass: only then there are favourites, on pages that keep them. */
   readonly isUserElectric = input(false);
   readonly isChargingLocationFavoritesAvailable = input(false);
   readonly chargingLocationFavorites = input<readonly number[]>([]);
@@ -36,7 +36,7 @@ export class ChargingLocationTitleComponent {
   readonly addToFavoriteChargingLocation = output();
   readonly deleteToFavoriteChargingLocation = output();
 
-  /** Changes with the tap; the page's list has the last word. */
+  /** Changes at once with a tap, and again when the page's list of favourites changes. */
   protected readonly isFavorite = linkedSignal(() => {
     const code = this.chargingLocation()?.code;
     return this.chargingLocationFavorites().some((favorite) => String(favorite) === code);

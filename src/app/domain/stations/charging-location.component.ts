@@ -39,7 +39,7 @@ import { StationService } from './station.service';
 export const chargingLocationContentBackground =
   'linear-gradient(180deg, #fff 0% 50%, var(--ion-color-light-medium) 51% 100%)';
 
-/** With the names that analytics have for them. */
+/** The tabs, each with its name in analytics. */
 const TABS = [
   { title: 'details', ctaName: 'détails' },
   { title: 'payment', ctaName: 'paiement' },
@@ -83,16 +83,16 @@ export class ChargingLocationComponent {
   readonly borneLocationType = input(BorneLocationType.Normal);
   readonly isUserConnected = input(false);
   readonly userCustomerNumber = input('');
-  /** Asks for the location again. */
+  /** Asks the page to load the location again. */
   readonly reloadLocationsInfos = output();
-  /** The new location is in place. */
+  /** Emits each time that a charging location has arrived. */
   readonly changeLocationInfosWasDown = output();
 
   private readonly tabs = viewChild.required(SlideTabsComponent);
   private readonly areaCode = computed(() => this.chargingLocation()?.locationAreas[0]?.areaCode);
   private isRendered = false;
 
-  /** Nothing while another one loads. */
+  /** The charging location; undefined while another one loads. */
   protected readonly location = computed(() => (this.isLoading() ? undefined : this.chargingLocation()));
   protected readonly titles = computed(() =>
     TABS.slice(0, this.areaCode() ? 4 : 3).map(({ title }) => `pages.charging-location.tab-titles.${title}`),
@@ -119,7 +119,7 @@ export class ChargingLocationComponent {
     this.tabs().goToSlideIndex(PAYMENT_TAB);
   }
 
-  /** Who asks for the prices from far below finds their beginning. */
+  /** A user who taps the button far down the page must see the beginning of the prices. */
   protected openRatesTab(): void {
     this.navigateToTarifs();
     const titles = this.element.querySelector('[role=tablist]');

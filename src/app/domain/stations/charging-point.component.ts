@@ -21,7 +21,7 @@ export class ChargingPointComponent {
   protected readonly chargingLocationService = inject(ChargingLocationService);
 
   readonly evse = input.required<ChargingEvse>();
-  /** Its place among those of the station; none for the only one. */
+  /** The number of the point within its station; undefined for a station's only point. */
   readonly number = input<number>();
   readonly ratesAsked = output();
 

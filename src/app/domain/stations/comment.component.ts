@@ -2,7 +2,7 @@ import { Component, ElementRef, Injector, afterNextRender, inject, input, model,
 
 const SCROLL_MS = 500;
 
-/** What a driver writes. Where it has had the focus, the page makes room for the keyboard below. */
+/** A field for a driver's comment. Once it has had the focus, the page leaves room for the keyboard below it. */
 @Component({
   selector: 'app-comment',
   template: `
@@ -53,7 +53,7 @@ export class CommentComponent {
 
   readonly text = model.required<string>();
   readonly placeholder = input.required<string>();
-  /** Follows the number of characters. */
+  /** The text that follows the number of characters. */
   readonly limit = input.required<string>();
 
   readonly isActive = signal(false);

@@ -13,7 +13,7 @@ export interface ConnectorRates {
 export const getPricedConnectors = (location?: ChargingLocation): ChargingConnector[] =>
   getFirstOfEach(location, ({ connectorType, power }) => `${connectorType} ${power}`);
 
-/** At the customer's offer where the connector has it, else as for everybody; nothing when no price is known. */
+/** The rates of the customer's offer where the connector has them, else those for everybody; undefined without any. */
 export function getRates({ code, pricing }: ChargingConnector, offerCode: string): ConnectorRates | undefined {
   if (!code || !pricing?.pricingOffers) {
     return undefined;

@@ -23,7 +23,7 @@ export class LocationPhotosService {
   private readonly requestsToInterceptService = inject(RequestsToInterceptService);
   private readonly translateService = inject(TranslateService);
 
-  /** Nothing when the user changes their mind or keeps the camera from the app. */
+  /** Undefined when the user takes no photo after all, or does not let the app use the camera. */
   async take(): Promise<Photo | undefined> {
     const label = (name: string): string =>
       this.translateService.instant(`pages.charging-location-add-photo-form.camera.label-${name}`) as string;
@@ -47,7 +47,7 @@ export class LocationPhotosService {
     }
   }
 
-  /** Whether the photos were taken. Whoever sends them tells the user. */
+  /** Answers whether the back end has accepted the photos. The caller tells the user. */
   async send(locationCode: string, photos: readonly Photo[], comment: string): Promise<boolean> {
     try {
       const rdqId = (await this.profileService.getRdqId()) ?? '';

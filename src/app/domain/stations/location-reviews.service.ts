@@ -19,7 +19,7 @@ export class LocationReviewsService {
   private readonly loggerService = inject(LoggerService);
   private readonly profileService = inject(ProfileService);
 
-  /** Whether the review was taken. */
+  /** Answers whether the back end has accepted the review. */
   async send({ locationCode, rating, review, vehicle }: WrittenReview): Promise<boolean> {
     const dateCreation = new Date().toISOString();
     try {
@@ -46,7 +46,7 @@ export class LocationReviewsService {
   }
 }
 
-/** "Camille M": no more is told to other drivers. */
+/** Other drivers see no more of the name than "Camille M". */
 function shownName({ personalInfo }: Profile): string {
   const { firstname, lastname } = personalInfo ?? {};
   return `${firstname ?? ''} ${lastname?.charAt(0).toLocaleUpperCase() ?? ''}`;

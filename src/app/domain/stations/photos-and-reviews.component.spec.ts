@@ -16,7 +16,7 @@ describe('PhotosAndReviewsComponent', () => {
   const error = vi.fn();
   let fixture: ComponentFixture<PhotosAndReviewsComponent>;
 
-  /** Taps the review button: how many modals were opened, and how many refusals shown. */
+  /** Taps the review button, and answers how many modals were opened and how many refusals were shown. */
   async function review(): Promise<number[]> {
     [open, error].forEach((mock) => mock.mockClear());
     await fixture.whenStable();

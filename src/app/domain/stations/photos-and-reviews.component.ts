@@ -35,7 +35,7 @@ export class PhotosAndReviewsComponent {
 
   protected readonly MOST_TILES = 3;
 
-  /** The customer's own review awaits moderation. */
+  /** Whether a review by this customer awaits moderation. */
   protected readonly isReviewPending = linkedSignal(() => {
     const { locationReviewPendings = [] } = this.chargingLocation();
     const customer = this.userCustomerNumber();

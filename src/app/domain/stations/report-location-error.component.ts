@@ -7,7 +7,7 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import type { ChargingLocation } from '@domain/charging/charging-location';
 import { StationFormService } from '@domain/charging/station-form.service';
 
-/** Leads to the form that takes errors about a station; it arrives with what is known filled in. */
+/** Opens the form for errors about a station, with everything that is known already filled in. */
 @Component({
   selector: 'app-report-location-error',
   imports: [IonIcon, TranslatePipe],

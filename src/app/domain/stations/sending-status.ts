@@ -1,4 +1,4 @@
-/** Of a form that is filled in and sent. */
+/** The stages of a form: being filled in, then sent with or without success. */
 export enum SendingStatus {
   InProgress,
   SentSuccess,

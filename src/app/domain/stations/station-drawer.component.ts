@@ -74,20 +74,20 @@ export class StationDrawerComponent {
   private readonly stationService = inject(StationService);
   private readonly trackingService = inject(TrackingService);
 
-  /** Of the tapped station; without one the drawer is closed. */
+  /** The code of the tapped station; without one the drawer is closed. */
   readonly code = input<string>();
-  /** Its record, where the page has it already. */
+  /** The record of the station, where the page has it already. */
   readonly known = input<ChargingLocation>();
-  /** The start of a travel, where the driver does not start from where he is. */
+  /** The start of a travel that does not begin at the driver's position. */
   readonly distanceFrom = input<LatLng>();
   readonly borneLocationType = input(BorneLocationType.Normal);
   /** What analytics call the page. */
   readonly screenPath = input('');
-  /** Holders of the charging pass keep them on some maps. */
+  /** Whether holders of the charging pass can keep favourites on this map. */
   readonly withFavorites = input(false, { transform: booleanAttribute });
 
   readonly closed = output();
-  /** The station has its record: the page can go on with it. */
+  /** Emits once the record of the station has arrived. */
   readonly arrived = output();
 
   protected readonly drawerOptions: BottomDrawerOptions = {
@@ -105,7 +105,7 @@ export class StationDrawerComponent {
     },
     stream: ({ params: { code, known } }) => (known ? of(known) : this.stationService.getLocation(code)),
   });
-  /** It stays as it was while the drawer closes. */
+  /** What the drawer shows. It stays as it was while the drawer closes. */
   protected readonly look = linkedSignal<Look | undefined, Look>({
     source: () =>
       this.code()
@@ -157,12 +157,12 @@ export class StationDrawerComponent {
     });
   }
 
-  /** One step down, and out at the end, for the phone's back button. */
+  /** Lowers the drawer by one step, and closes it in the end, for the phone's back button. */
   stepDown(): void {
     this.drawer().backGesture(true);
   }
 
-  /** For another tap on the same station: what is free there changes. */
+  /** Reloads the station when it is tapped again, since its free connectors change. */
   refresh(): void {
     this.drawer().toMiddle();
     this.station.reload();
@@ -180,7 +180,7 @@ export class StationDrawerComponent {
     this.destination.set(location);
     await this.chargingLocationService
       .startGpsNavigation(position, location, Utils.endWithSlash(this.screenPath()), isWanted)
-      .catch(() => {}) // it is logged, and the button can be tapped again
+      .catch(() => {}) // the error is already logged, and the button can be tapped again
       .finally(() => this.destination.update((latest) => (latest === location ? undefined : latest)));
   }
 

@@ -5,7 +5,7 @@ import { Utils } from '@core/utils/utils';
 import type { ChargingLocation } from '@domain/charging/charging-location';
 import { BorneLocationType } from '@map/identifiers/borne-location-type';
 
-/** Where something is done with a charging location. */
+/** A charging location, and the page on which the user does something with it. */
 export interface StationScene {
   chargingLocation?: ChargingLocation;
   /** The name of the page in the analytics. */

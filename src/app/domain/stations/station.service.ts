@@ -18,7 +18,7 @@ export class StationService {
     return this.logged(this.chargingBffService.getLocationByCode(code), `chargingLocation info, code:${code}`);
   }
 
-  /** The service area that it belongs to. */
+  /** The service area to which a charging location belongs. */
   getArea(code: string): Observable<AreaGetV2> {
     return this.logged(this.areaBffService.getAreaByCode(code), `area of a charging location, code:${code}`);
   }

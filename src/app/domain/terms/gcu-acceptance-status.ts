@@ -1,4 +1,4 @@
-/** Kept on the device; dates are ISO texts once they have been stored. */
+/** The acceptance of the terms of use, as kept on the device. Dates are ISO texts once they have been stored. */
 export interface GcuAcceptanceStatus {
   acceptedGcuVersion: string;
   appVersion: string;

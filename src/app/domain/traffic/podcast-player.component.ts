@@ -46,7 +46,7 @@ export class PodcastPlayerComponent {
   protected readonly position = signal(0);
   protected readonly remaining = computed(() => this.duration() - this.position());
   protected readonly progress = computed(() => (100 * this.position()) / (this.duration() || 1));
-  /** It is no part of the page, where it would fall silent with the card that is put away. */
+  /** The audio element is not in the page, where it would fall silent with a card that is put away. */
   private readonly audio = document.createElement('audio');
 
   constructor() {
@@ -81,13 +81,13 @@ export class PodcastPlayerComponent {
     }
   }
 
-  /** Back to the start, without a word. */
+  /** Stops the recording and goes back to its start, without `pausedEvent`. */
   stop(): void {
     this.audio.pause();
     this.audio.currentTime = 0;
   }
 
-  /** Where nothing was heard yet, there is nothing to look for. */
+  /** Moves to the tapped moment, once the recording has been started. */
   protected scrub({ clientX, currentTarget }: MouseEvent): void {
     const { left, width } = (currentTarget as HTMLElement).getBoundingClientRect();
     if (this.playing() || this.position()) {

@@ -13,7 +13,7 @@ export class RadioService {
   private readonly loggerService = inject(LoggerService);
   private readonly radioApiService = inject(RadioApiService);
 
-  /** The latest for a position; null when it cannot be had. */
+  /** The latest bulletin for a position; null when it cannot be read. */
   getRadio({ lat, lng }: LatLng): Observable<Radio | null> {
     return this.radioApiService.getRadio(lat, lng).pipe(
       catchError((error: unknown) => {

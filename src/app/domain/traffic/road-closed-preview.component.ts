@@ -52,12 +52,12 @@ export class RoadClosedPreviewComponent {
   readonly trackingScreenName = input('');
   readonly roadClosed = input<ClosedRoad | null>(null);
   readonly currentPosition = input<LatLng | null>();
-  /** With a way to close it, and without the warning that figures beside it ignore the closure. */
+  /** On a map the card can be closed, and does not warn that figures beside it ignore the closure. */
   readonly displayOnMap = input(false, { transform: booleanAttribute });
 
   readonly closeEvent = output();
 
-  /** Put away, the card keeps its closure, and the replay goes on. */
+  /** A card that is put away keeps its closure, so that the bulletin plays on. */
   protected readonly closure = lastGiven(this.roadClosed);
   protected readonly distance = computed(
     () => this.closure()?.distanceFromOrigin || distanceFromPosition(this.currentPosition(), this.closure()),

@@ -65,7 +65,7 @@ export class TrafficDetailsComponent {
 
   readonly closed = output();
 
-  /** What the card holds: another event comes into it while it is away, what is new of the same one at once. */
+  /** The event in the card. News of the same event show at once, another event when the card next comes up. */
   protected readonly shownEvent = linkedSignal<ClosedRoad | undefined, ClosedRoad | undefined>({
     source: this.event,
     computation: (event, previous) => (event?.id === previous?.value?.id ? event : previous?.value),

@@ -39,7 +39,7 @@ const CLOSED_ROAD_TYPES = ['RouteFermee', 'CoupureCirculation', 'FermetureCircul
 /** Whether a traffic event of this type closes its road. */
 export const isClosedRoad = (type?: string): boolean => CLOSED_ROAD_TYPES.includes(type ?? '');
 
-/** Whether drivers are warned of it on their way. */
+/** Whether drivers are warned of an event of this type on their way. */
 export const isTrafficEventForNavigation = (type = ''): boolean =>
   Object.values<string>(TrafficEventType).some((known) => known.toLowerCase() === type.toLowerCase());
 
@@ -49,7 +49,7 @@ export const getEventCategoryPaintLineStyle = (category: TrafficEventCategory): 
 
 export const getEventLineColor = (type?: string): string => getEventCategoryPaintLineStyle(getEventTypeCategory(type));
 
-/** Category by category; events of a category that is not named are left out. */
+/** Sorts events by category, and leaves out those of a category that `order` does not name. */
 export const sortEventsByCategory = <T extends Pick<TrafficEvent, 'type'>>(
   events: readonly T[],
   order: readonly TrafficEventCategory[] = [Roadworks, Unidentified, Weather, Slowdown, Closure],

@@ -50,7 +50,7 @@ export class TrafficEventPreviewComponent {
 
   readonly closeEvent = output();
 
-  /** From the start of the travel, then from the driver, where they are known. */
+  /** The distances from the start of the travel and from the driver, where they are known. */
   protected readonly distances = computed(() => {
     const event = this.trafficEventData();
     return [event?.distanceFromOrigin, distanceFromPosition(this.position(), event)].filter(Boolean);

@@ -16,7 +16,7 @@ import { PlacemarkLayer } from './placemark-layer';
 import type { TrafficColorSegment, TrafficEvent, TrafficEventMarker, Webcam } from './traffic';
 import { getFeaturePoints } from './traffic-event-features';
 
-/** By layer, events first; records stand in the order of their features. */
+/** The traffic by layer, events first. Records stand in the order of their features. */
 export interface TrafficMapData {
   dataByType: Map<
     PlacemarkLayer,
@@ -41,7 +41,7 @@ export class TrafficEventsService {
     this.trafficEvents.clear();
   }
 
-  /** Empty when they cannot be had. */
+  /** The colours of the road segments; empty when they cannot be read. */
   getTrafficColor(): Observable<TrafficColorSegment[]> {
     return this.navigationBffService.getTrafficColor().pipe(
       catchError((error: unknown) => {
@@ -51,12 +51,12 @@ export class TrafficEventsService {
     );
   }
 
-  /** Those along a route, given as the JSON text of its encoded polyline. */
+  /** The events along a route, which is given as the JSON text of its encoded polyline. */
   getTrafficEventsFromPolyline(polyline: string): Observable<TrafficEvent[]> {
     return this.navigationBffService.getTrafficEvents(polyline);
   }
 
-  /** Each at the start of its event. Markers that were made before still lead to their events. */
+  /** Makes a marker at the start of each event. Earlier markers still lead to their events. */
   getTrafficEventMarkers(events: readonly TrafficEvent[]): TrafficEventMarker[] {
     return events.flatMap((event) => {
       const [coordinates] = Utils.polylineToGeoJSON(event.geometry?.polyline || event.geometry?.point) ?? [];
@@ -73,7 +73,7 @@ export class TrafficEventsService {
     return this.navigationBffService.getWebcamsByTravelId(travelId);
   }
 
-  /** Those of all of France. */
+  /** The events of all of France, with its webcams if wanted. */
   fetchAllTrafficEvents(withWebcams = false): Observable<TrafficMapData> {
     const [[west, south], [east, north]] = FRANCE_MAX_BOUNDS;
     const layers = [PlacemarkLayer.TrafficEvents, ...(withWebcams ? [PlacemarkLayer.Webcams] : [])];
@@ -98,7 +98,7 @@ export class TrafficEventsService {
   }
 }
 
-/** In metres; nothing without both ends. */
+/** The distance in metres; null when one of the two places is not known. */
 export function distanceFromPosition(
   position?: LatLng | null,
   event?: Pick<TrafficEvent, 'geometry'> | null,

@@ -31,8 +31,8 @@ import { TrafficEventsService } from './traffic-events.service';
 type Placemarks = FeatureCollection<Point>;
 
 /**
- * The traffic on a map: events, webcams and how freely the roads flow. Its page gives the points to the map, tells what was
- * tapped there, and finds the cards here that belong to it.
+ * The traffic on a map: events, webcams and how freely the roads flow. The page passes the points to its map and tells
+ * this component what was tapped there, which then shows the card for it.
  */
 @Component({
   selector: 'app-traffic-on-map',
@@ -63,7 +63,7 @@ export class TrafficOnMapComponent {
   readonly selected = input<{ properties: object } | null>();
   readonly currentPosition = input<LatLng>();
   readonly screenPath = input('');
-  /** As it is above the tabs, unless the page has none. */
+  /** The default fits pages with tabs. */
   readonly webcamDrawerOptions = input<BottomDrawerOptions>({
     useCloseButton: true,
     bottomHeight: 46,
@@ -74,7 +74,7 @@ export class TrafficOnMapComponent {
 
   readonly closed = output();
   readonly failed = output<unknown>();
-  /** Drawn here beside the points, shown and hidden here, too. */
+  /** Tells of each layer that this component draws beside the points, and shows and hides by itself. */
   readonly layerAdded = output<LayerSpecification>();
 
   private readonly placemarks = new FreshData(() =>
@@ -106,14 +106,14 @@ export class TrafficOnMapComponent {
       : undefined;
   });
 
-  /** An accident that was cleared has no card any more. */
+  /** Whether the tapped event or webcam is no longer there, such as an accident that was cleared. */
   private readonly isGone = computed(() => {
     const layer = (this.selected()?.properties as { layerDataType?: PlacemarkLayer } | undefined)?.layerDataType;
     const isOurs = layer === PlacemarkLayer.TrafficEvents || layer === PlacemarkLayer.Webcams;
     return isOurs && !this.event() && !this.webcam();
   });
 
-  /** For the map: what accompanies the points is drawn here. */
+  /** The points, for the page's map. This component itself draws the lines that go with them. */
   readonly mapData = computed<MapDataLayer[]>(() =>
     [
       { id: PlacemarkLayer.TrafficEvents, data: this.events(), visible: this.isOn() },
@@ -139,7 +139,7 @@ export class TrafficOnMapComponent {
     });
     effect(() => {
       const [map, event] = [this.map(), this.event()];
-      this.colours.value(); // their layer is as new as they are
+      this.colours.value(); // runs again for new colours, whose layer may just have been added
       // a shared map has hidden the lines since the last visit
       const isShown = this.isOn() && !!this.visit();
       if (map) {
@@ -192,7 +192,7 @@ export class TrafficOnMapComponent {
     return this.placemarks.value()?.dataByType.get(layer)?.featureCollection;
   }
 
-  /** What the map hands out of a tapped point is flattened: its record is among the loaded ones. */
+  /** Finds the record of the tapped point among the loaded ones: the map hands out only a flattened copy. */
   private findPoint(placemarks: Placemarks | undefined, layer: PlacemarkLayer): Feature<Point> | undefined {
     const { Id, layerDataType } = (this.selected()?.properties ?? {}) as { Id?: string; layerDataType?: string };
     return layerDataType === layer

@@ -1,7 +1,7 @@
 import type { BottomDrawerOptions } from '@kit/bottom-drawer/bottom-drawer-options';
 import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
 
-/** For a page without tabs. Lowered, the drawer names the webcam; at the middle, all of the picture shows. */
+/** The drawer for webcams on a page without tabs. Lowered, it names the webcam; halfway, it shows the picture. */
 export function webcamDrawerOptions(): BottomDrawerOptions {
   const bottomHeight = safeAreaInset('bottom') + 119;
   const videoHeight = 250;

@@ -111,7 +111,7 @@ export class WebcamPreviewCardComponent {
     });
   }
 
-  /** One of the two recordings may fail. */
+  /** The video is unavailable only when both of its recordings have failed. */
   protected onError(): void {
     const video = this.video()?.nativeElement;
     this.videoUnavailable.set(video?.networkState === HTMLMediaElement.NETWORK_NO_SOURCE);

@@ -39,14 +39,14 @@ export class SavedTravelsService {
   private readonly travelV2ServiceApi = inject(TravelV2ServiceApi);
   private readonly travelV4ServiceApi = inject(TravelV4ServiceApi);
 
-  /** Each time that travels may have been deleted. */
+  /** Emits each time that travels may have been deleted. */
   readonly deleted = new Subject<void>();
 
   private readonly previews$ = new BehaviorSubject<TravelPreview[] | 'outdated' | 'loading' | 'failed'>('outdated');
   private loading = Subscription.EMPTY;
 
   constructor() {
-    // Each customer has alerts of his own.
+    // The list also tells of alerts, which differ from customer to customer.
     inject(AuthService)
       .getAuthenticationStatus()
       .subscribe(() => this.loadPreviews());
@@ -73,13 +73,13 @@ export class SavedTravelsService {
     return Array.isArray(previews) ? previews : Promise.reject(new Error('The saved travels could not be read.'));
   }
 
-  /** For what may have changed without a word. */
+  /** Reads the list from the back end again, for changes of which the app was not told. */
   readTravelPreviewsAnew(): Promise<TravelPreview[]> {
     this.invalidateTravelPreviewsCache();
     return this.readTravelPreviews();
   }
 
-  /** The next reader of the list loads it anew; who waits for it already gets the new one. */
+  /** The next reader loads the list anew; readers who wait for it already get the new one. */
   invalidateTravelPreviewsCache(): void {
     if (this.previews$.value === 'loading') {
       this.loadPreviews();
@@ -88,7 +88,7 @@ export class SavedTravelsService {
     }
   }
 
-  /** While the list loads, the one before it tells. */
+  /** Until the list has loaded, the one that was stored last answers. */
   hasTravels(): Observable<boolean> {
     const stored = this.storageService.get<TravelPreview[]>(DataStorageKey.Travel).catch(() => undefined);
     return concat(stored, this.getTravelPreviews()).pipe(
@@ -113,12 +113,12 @@ export class SavedTravelsService {
   deleteTravelsByIds(travelIds: number[]): Observable<unknown> {
     return this.delete(
       () => this.travelV2ServiceApi.postDeleteTravels(this.deviceService.deviceId, travelIds),
-      // That the back end does not find one of them says nothing of the others.
+      // When the back end does not find one of the travels, that says nothing of the others.
       unlessDone(() => this.areGone(travelIds)),
     );
   }
 
-  /** A load that still runs may not know what happened since. */
+  /** Ends a load that still runs, since its answer may be out of date. */
   private loadPreviews(): void {
     this.loading.unsubscribe();
     this.previews$.next('loading');
@@ -141,7 +141,7 @@ export class SavedTravelsService {
       });
   }
 
-  /** Whatever comes of it, the list may be another one. */
+  /** The list is read anew even after a failure: the travels may be gone, and only the answer lost. */
   private delete(
     send: () => Observable<unknown>,
     unlessDeleted: MonoTypeOperatorFunction<unknown>,

@@ -5,7 +5,7 @@ import type { AlternateRouteSummary } from './alternate-route-summary';
 import type { AlternateRoute } from './travel';
 import { TravelService } from './travel.service';
 
-/** Which of its routes is selected in each travel: the first one, until the user selects another. */
+/** The route that is selected in each travel: the first one, until the user selects another. */
 @Injectable({ providedIn: 'root' })
 export class SelectedRouteService {
   private readonly travelService = inject(TravelService);
@@ -34,7 +34,7 @@ export class SelectedRouteService {
     this.indexOf(travelId).next(index);
   }
 
-  /** For when the travel is left. */
+  /** Selects the first route again, for when the travel is left. */
   resetSelectedAlternateRouteSummary(travelId: number): void {
     this.setSelectedAlternateRouteSummary(travelId, 0);
   }

@@ -36,7 +36,7 @@ export class TollService {
     );
   }
 
-  /** Asks anew for the tolls of all routes, by force or where one is not known. Yields once it is done, and never fails. */
+  /** Reads the tolls of all routes anew, if forced or if one is not known. Yields once done, and never fails. */
   updateTollAmounts(travelId: number, force = false): Observable<null> {
     return this.travelService.getTravel(travelId).pipe(
       take(1),
@@ -62,7 +62,7 @@ export class TollService {
       defaultIfEmpty([]),
       tap((tolls) =>
         this.travelService.changeTravel(id, (travel) =>
-          // Else the answer is late: another class was chosen since.
+          // Tolls for another vehicle class come too late: the user has changed the class since.
           travel.vehicleCategory === vehicleCategory
             ? {
                 ...travel,

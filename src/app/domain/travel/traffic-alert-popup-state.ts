@@ -1,4 +1,4 @@
-/** What the bell of a travel's alert tells after a change; each ends the key of its text. */
+/** What the bell of a travel's alert tells after a change; each value ends the key of its text. */
 export enum TrafficAlertPopupState {
   Created = 'created',
   Removed = 'removed',

@@ -20,7 +20,7 @@ describe('TrafficAlertService', () => {
     startTravelTest();
     service = TestBed.inject(TrafficAlertService);
     told = [];
-    // Whoever hears of a change finds it in the list of the saved travels.
+    // The list of the saved travels must be out of date before listeners hear of a change.
     vi.spyOn(TestBed.inject(SavedTravelsService), 'invalidateTravelPreviewsCache').mockImplementation(() => {
       told.push('previews');
     });

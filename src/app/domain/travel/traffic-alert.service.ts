@@ -39,7 +39,7 @@ export class TrafficAlertService {
   private readonly trafficAlertApi = inject(TrafficAlertApiBffService);
 
   readonly trafficAlertCreated = new Subject<TrafficAlert>();
-  /** This one and those below tell the alert's identifier. */
+  /** This subject and those below emit the alert's identifier. */
   readonly trafficAlertDeleted = new Subject<number>();
   readonly trafficAlertEnabled = new Subject<number>();
   readonly trafficAlertDisabled = new Subject<number>();
@@ -55,7 +55,7 @@ export class TrafficAlertService {
   createAlert(alert: TrafficAlert): Observable<TrafficAlert> {
     return this.change(
       this.trafficAlertApi.postAlert(alert).pipe(map(TrafficAlert.fromInterface)),
-      // An earlier wish may have made one, and only its answer was lost: that one becomes what is wished now.
+      // An earlier request may have made an alert, and only its answer was lost: that alert is changed instead.
       unlessDone(() =>
         this.getAlertByTravelId(alert.travelId).pipe(
           switchMap((there) =>
@@ -103,7 +103,7 @@ export class TrafficAlertService {
       .pipe(map(toEligibleToAlertingFromEligibilityEnum), this.logged());
   }
 
-  /** Asks for a while, as long as the back end does not know. Guests have no alerts. */
+  /** Asks again for a while if the back end does not know yet. Guests have no alerts. */
   checkTravelEligibilityToTrafficAlert(travelId: number): Observable<AlertingEligibility> {
     return defer(() => this.authService.isAuthorized()).pipe(
       this.logged('GetAuthenticationStatus: Failed to check authentication status'),
@@ -136,7 +136,7 @@ export class TrafficAlertService {
     return this.trafficAlertApi.putUpdateAlert(alert).pipe(map(TrafficAlert.fromInterface));
   }
 
-  /** The list of the saved travels tells of their alerts: whoever hears of a change finds it there. */
+  /** Has the list of the saved travels read anew, so that listeners who hear of a change find it there, too. */
   private change<T>(
     request: Observable<T>,
     unlessMade: MonoTypeOperatorFunction<T>,

@@ -1,6 +1,6 @@
 import type { TrafficAlertData } from '@domain/traffic/traffic';
 
-/** Each has its flag in an alert. */
+/** An alert has a flag for each day. */
 export const WEEKDAYS = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'] as const;
 
 const DAY_MS = 86_400_000;
@@ -46,7 +46,7 @@ export class TrafficAlert implements TrafficAlertData {
     this.alertDate = date?.toISOString() ?? null;
   }
 
-  /** Today at that time; null without one. Writing null changes nothing. */
+  /** The start as a time of today; null when the alert has none. Writing null changes nothing. */
   get startTime(): Date | null {
     return timeOfToday(this.startTimeAsSecondsFromMidnight);
   }
@@ -70,7 +70,7 @@ export class TrafficAlert implements TrafficAlertData {
     return JSON.stringify([this.isEnabled, this.date, days, hours]);
   }
 
-  /** The same alert with these changes. */
+  /** A copy of the alert with these changes. */
   with(changes: Partial<TrafficAlert>): TrafficAlert {
     return Object.assign(new TrafficAlert(this.travelId), this, changes);
   }
@@ -82,5 +82,5 @@ function timeOfToday(secondsFromMidnight?: number): Date | null {
     : null;
 }
 
-/** From midnight in UTC. */
+/** The seconds since midnight in UTC. */
 const secondsOf = (time: Date): number => Math.round((time.getTime() % DAY_MS) / 1000);

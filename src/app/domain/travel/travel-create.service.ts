@@ -57,14 +57,14 @@ export class TravelCreateService {
   private currentAddress?: CurrentAddress;
   /** Ends the waiting for the travel, not its creation: the back end may have saved it already. */
   private readonly creationStopped = new Subject<void>();
-  /** Of the points as they stand, from the first wish on: to wish it again, however late, makes no second travel. */
+  /** The creation for the current points. Asked for again, however late, it makes no second travel. */
   private creation?: Observable<Travel>;
   private opening?: Promise<void>;
   /** The page of the travel that was created last. */
   private openedUrl?: string;
 
   constructor() {
-    // The travel of the draft may be gone: the next wish makes a new one.
+    // The travel of the draft may be among the deleted ones: the next creation makes a new one.
     this.savedTravelsService.deleted.subscribe(() => (this.creation = undefined));
   }
 
@@ -78,7 +78,7 @@ export class TravelCreateService {
     await this.navController.navigateForward(['travel', 'origin-search'], { queryParams: { backUrl } });
   }
 
-  /** The origin fills itself with the user's address, if the user is not faster. */
+  /** Starts a new draft. With `prefetch`, its origin becomes the user's address, unless the user chooses one first. */
   initNewTravel(backUrl = '', prefetch = true, destination?: PlaceInfo): void {
     this.creation = undefined;
     this.travel.set({ waypoints: signal([null, null]) });
@@ -131,7 +131,7 @@ export class TravelCreateService {
     this.edit((waypoints) => (index < waypoints.length ? waypoints.with(index, place) : waypoints));
   }
 
-  /** The destination stays the last. */
+  /** Inserts the place before the destination. */
   addTravelWaypoint(place: PlaceInfo): void {
     this.edit((waypoints) => waypoints.toSpliced(-1, 0, place));
   }
@@ -173,7 +173,7 @@ export class TravelCreateService {
       .filter((point) => point !== null);
   }
 
-  /** Asked again for the same points, it gives the same travel and opens its page. */
+  /** Creates the travel and opens its page. Called again for the same points, it opens the same travel. */
   createTravelAndNavigate(): Observable<Travel> {
     const travelPoints = this.getTravelWayPointViewModels();
     if (travelPoints.length < 2) {
@@ -190,7 +190,7 @@ export class TravelCreateService {
     );
   }
 
-  /** Who has closed the loader and changes the points no longer waits for the travel. */
+  /** A user who has closed the loader and changes the points no longer waits for the travel. */
   stopCreation(): void {
     if (!this.travelLoaderService.isTravelLoaderModalOpen()) {
       this.creationStopped.next();
@@ -217,7 +217,7 @@ export class TravelCreateService {
     }
   }
 
-  /** Also a list that is still being read may lack the new travel. */
+  /** Reads the list anew even while it is being read: that answer may lack the new travel. */
   silentlyReloadTravelPreviews(): void {
     this.savedTravelsService.invalidateTravelPreviewsCache();
     this.savedTravelsService.getTravelPreviews();
@@ -262,7 +262,7 @@ export class TravelCreateService {
     const waypoints = this.getTravelWaypoints();
     return this.travelCreationRequestService.createTravel(travelPoints).pipe(
       tap((travel) => this.trackTravelCreation(travel, waypoints)),
-      // Also after a failure: only the answer may be lost.
+      // The list is read anew even after a failure: the travel may exist, and only the answer be lost.
       finalize(() => this.silentlyReloadTravelPreviews()),
       share({ connector: () => new ReplaySubject(1), resetOnComplete: false, resetOnRefCountZero: false }),
     );
@@ -276,7 +276,7 @@ export class TravelCreateService {
   private async openPage(id: number): Promise<void> {
     const pageUrl = `/travel/${id}`;
     if (this.router.url === pageUrl) {
-      // The page has closed the loader that it found; this one opened after it.
+      // The page is open already. It has closed an earlier loader, but not this one.
       return this.travelLoaderService.closeTravelLoaderModal();
     }
     try {

@@ -24,7 +24,7 @@ export class TravelCreationRequestService {
   private readonly travelService = inject(TravelService);
   private readonly travelV5ServiceApi = inject(TravelV5ServiceApi);
 
-  /** The new travel needs no reading. Asked again after a failure, it looks first whether there is one by now. */
+  /** Creates a travel, and caches it. A new try after a failure first looks whether the travel exists by now. */
   createTravel(travelPoints: TravelWayPointViewModel[]): Observable<Travel> {
     const find = (): Observable<Travel | null> => this.findTravelThrough(travelPoints);
     let hasFailed = false;
@@ -33,7 +33,7 @@ export class TravelCreationRequestService {
       tap({
         error: (error: unknown) => {
           hasFailed = true;
-          // The loader alone tells of a server that fails.
+          // When the server fails, the loader alone tells the user.
           if (!(error instanceof HttpErrorResponse && error.status)) {
             void this.networkService.openModalFor(error);
           }
@@ -47,7 +47,7 @@ export class TravelCreationRequestService {
   }
 
   private post(travelPoints: TravelWayPointViewModel[]): Observable<Travel> {
-    // Without a modal of its own: the statistics alone hear of a server that fails.
+    // No modal opens when the server fails: the request is registered for the statistics only.
     this.requestsToInterceptService.addRequestToIntercept({
       url: '/travel/light',
       httpRequestMethod: HttpRequestMethod.Post,
@@ -59,7 +59,7 @@ export class TravelCreationRequestService {
       .pipe(map(fillTravel));
   }
 
-  /** The latest, if there is one: an older one serves as well. */
+  /** The latest saved travel through these points, whenever it was created; null if there is none. */
   private findTravelThrough(points: TravelWayPointViewModel[]): Observable<Travel | null> {
     return defer(() => this.savedTravelsService.readTravelPreviewsAnew()).pipe(
       map((previews) => previews.findLast(({ travelPoints }) => placesOf(travelPoints) === placesOf(points))),
@@ -70,6 +70,6 @@ export class TravelCreationRequestService {
   }
 }
 
-/** To about ten metres. */
+/** The positions as a text, rounded to about ten metres. */
 const placesOf = (points: TravelWayPointViewModel[]): string =>
   points.map(({ latitude, longitude }) => `${latitude.toFixed(4)} ${longitude.toFixed(4)}`).join();

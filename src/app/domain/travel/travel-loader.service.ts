@@ -19,7 +19,7 @@ export class TravelLoaderService {
   private readonly requestedAction$ = new Subject<TravelLoaderAction>();
   private loader?: { closing: AbortController; shown: Promise<ShownModal<undefined> | undefined> };
 
-  /** Resolves once the loader stands, whoever has opened it: two taps are one wish. */
+  /** Resolves once the loader is open. A second call opens no second loader. */
   async openTravelLoaderModal(): Promise<void> {
     this.loader ??= this.show();
     await this.loader.shown;
@@ -29,7 +29,7 @@ export class TravelLoaderService {
     const loader = this.loader;
     this.loader = undefined;
     loader?.closing.abort();
-    // Whoever opened it hears that it could not be shown.
+    // A loader that could not be shown concerns only the caller that opened it.
     const shown = await loader?.shown.catch(() => undefined);
     await shown?.answer;
   }
@@ -87,7 +87,7 @@ export class TravelLoaderService {
         this.loader = undefined;
       }
     };
-    // The phone's back button closes it too.
+    // The phone's back button closes the loader, too.
     void shown.then((modal) => modal?.answer).then(forget, forget);
     return loader;
   }

@@ -13,7 +13,7 @@ export enum TravelOption {
   Webcams = 'Webcams',
 }
 
-/** What the screens of a travel show of it. */
+/** The options that the screens of a travel show. */
 export const SHOWN_TRAVEL_OPTIONS = [
   TravelOption.AreasLight,
   TravelOption.TrafficColor,

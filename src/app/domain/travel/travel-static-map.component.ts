@@ -4,7 +4,7 @@ import { EMPTY, type Observable, switchMap } from 'rxjs';
 
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
 
-/** The place of a travel's map under a transparent header. Once it is ready, whoever shows it draws the map into it. */
+/** The place of a travel's map under a transparent header. Once it is ready, its parent draws the map into it. */
 @Component({
   selector: 'app-travel-static-map',
   imports: [SkeletonBlockComponent],

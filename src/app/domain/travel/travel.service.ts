@@ -11,7 +11,7 @@ import { TravelV2ServiceApi } from './travel-v2-service-api';
 import { TravelV4ServiceApi } from './travel-v4-service-api';
 import { TravelV5ServiceApi } from './travel-v5-service-api';
 
-/** The travels that were opened. Each is read once and then shared: who follows it gets each later version of it. */
+/** The travels that were opened. Each is read once and then shared: its subscribers get each later version, too. */
 @Injectable({ providedIn: 'root' })
 export class TravelService {
   private readonly deviceService = inject(DeviceService);
@@ -21,7 +21,7 @@ export class TravelService {
   private readonly travelV4ServiceApi = inject(TravelV4ServiceApi);
   private readonly travelV5ServiceApi = inject(TravelV5ServiceApi);
 
-  /** Null after a failed read. */
+  /** The travels by their identifiers; null after a failed read. */
   private readonly travels = new Map<number, BehaviorSubject<Travel | null>>();
   private readonly runningReads = new Map<number, Observable<void>>();
 
@@ -51,7 +51,7 @@ export class TravelService {
     this.publish(travel.id, travel);
   }
 
-  /** Publishes what the change makes of the travel, if it is known. */
+  /** Changes a travel that is known, and publishes the new version. */
   changeTravel(travelId: number, change: (travel: Travel) => Travel): void {
     const travel = this.travels.get(travelId)?.value;
     if (travel) {
@@ -121,7 +121,7 @@ export class TravelService {
   ): Observable<unknown> {
     return defer(() => {
       this.changeTravel(travelId, (travel) => {
-        // What a running read brings does not know of this.
+        // A read that still runs may lack this change, so its answer is ignored.
         this.runningReads.delete(travelId);
         return { ...travel, ...change };
       });

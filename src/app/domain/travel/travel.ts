@@ -35,7 +35,7 @@ export interface TravelWayPointViewModel {
   longitude: number;
   streetName?: string;
   streetNumber: string;
-  /** Its place among the points, from 1. */
+  /** The place of the point in the travel, from 1. */
   stage: number;
 }
 
@@ -44,7 +44,7 @@ export interface TravelCreation {
   travelPoints: TravelWayPointViewModel[];
 }
 
-/** One change of a JSON Patch document; the back end spells the vehicle class so. */
+/** One change of a JSON Patch document; "vehiculeCategory" is the back end's spelling. */
 export interface TravelPatch {
   op: 'replace';
   path: '/vehiculeCategory' | '/travelerCount';
@@ -112,7 +112,7 @@ const whole = <T>(placemarks?: Partial<PlacemarkCollection<T>>): PlacemarkCollec
 
 const fillStations = fillLists<PlacemarkCollection<ChargingLocation>>({ viewModel: [fillChargingLocation] });
 
-/** Charging locations stay missing: then it is not known whether there are any. */
+/** Missing lists become empty, except those of charging locations: missing ones mean that nothing is known. */
 export const fillRoute = fillLists<AlternateRoute>({
   roadMap: (roadMap?: Partial<AlternateRoute['roadMap']>) => ({ parts: [], ...roadMap }),
   trafficEvents: whole,

@@ -26,7 +26,7 @@ describe('AppUpdateService', () => {
     return shown();
   }
 
-  // Loaded in the test's own time, they could take longer than it.
+  // The components load before the tests: within one, they could exceed its time limit.
   beforeAll(() => Promise.all([import('./soft-update.component'), import('./force-update.component')]));
 
   beforeEach(() => {

@@ -19,7 +19,7 @@ export class AppUpdateService {
   private readonly router = inject(Router);
 
   private readonly softUpdateCheckInterval = 86_400_000;
-  /** Each closes what it opened, also while that still opens. */
+  /** Each of the two closes its own prompt, even one that is still opening. */
   private softUpdate = new AbortController();
   private forceUpdate = new AbortController();
 

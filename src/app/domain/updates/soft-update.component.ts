@@ -33,7 +33,7 @@ import { AppUpdateService } from './app-update.service';
     h2 {
       display: grid;
       align-content: center;
-      min-height: 49px; /* 123 in all */
+      min-height: 49px; /* the whole card is then 123 pixels high */
       margin-bottom: 8px;
       font-size: clamp(0.8667rem, 3.85vw, 1rem);
       line-height: 1.334;

@@ -8,7 +8,7 @@ import type { PlaceInfo } from '@domain/places/place-info';
 import type { TravelCreateService } from '../travel-create.service';
 import type { TabName } from './tab-name';
 
-/** What a map tab carries at its top: the search for a place in France, and the way to a new travel. */
+/** The top of a map tab: the search for a place in France, and the way to a new travel. */
 @Component({
   selector: 'app-search-header',
   imports: [LocationSuggestComponent, TranslatePipe],
@@ -24,7 +24,7 @@ export class SearchHeaderComponent {
   readonly tabsName = input<TabName>();
   readonly ishidden = input(false);
   readonly searchBarFocus = output();
-  /** Nothing once the search is cleared. */
+  /** Undefined once the search is cleared. */
   readonly placeSelected = output<PlaceInfo | undefined>();
   readonly listDisplayed = output<boolean>();
 
