@@ -46,18 +46,18 @@ export class CheckLocationBtnComponent {
   readonly smallButton = input(true);
   readonly inlineButton = input(false);
   readonly expand = input<'block'>();
-  /** Shrinks it to a circle with its icon. */
+  /** Shrinks the button to a circle with its icon. */
   readonly collapsed = input(false);
   readonly customButtonStyles = input<Record<string, string>>();
-  /** Without it the button looks the same while it looks for the position. */
+  /** Whether the button shows that it is looking for the position. */
   readonly enableSpinner = input(true);
-  /** The page itself is busy. */
+  /** Shows the spinner because the page itself is busy. */
   readonly showSpinner = input(false);
-  /** Name the prompts for the position in analytics; without a screen name they go unreported. */
+  /** This and the prefix name the prompts for the position in analytics; without a screen name they go unreported. */
   readonly trackingScreenNameContext = input<string>();
   readonly trackingCtaPrefix = input('');
   readonly borneLocationType = input(BorneLocationType.Normal);
-  /** Pages give it, but the button's errors are modals, which have no margin. */
+  /** Has no effect: the button's errors are modals, which have no margin. */
   readonly errorToastTopMargin = input<string>();
 
   // eslint-disable-next-line @angular-eslint/no-output-native -- no element below emits a DOM event of this name
@@ -80,7 +80,7 @@ export class CheckLocationBtnComponent {
     this.locating.set(true);
     const position = await this.userLocationService.locate();
     if (!this.destroyRef.destroyed) {
-      // by then the page has told whether it goes on with the position
+      // by then the page has set `showSpinner` if it is busy with the position
       afterNextRender(() => this.locating.set(false), { injector: this.injector });
       this.location.emit(position);
     }

@@ -16,11 +16,11 @@ const DEFAULT_POSITION: LatLng = { lat: 46.3415466, lng: 2.6019912 };
 
 export interface PositionEvent {
   position: LatLng;
-  /** The phone's own position is not known. */
+  /** True when the phone's own position is not known. */
   isDefaultPosition: boolean;
 }
 
-/** Finds the phone at the start, without a question, and again with each tap, with the questions that it takes. */
+/** Finds the phone at the start without asking the user anything, and again with each tap, then asking if needed. */
 @Component({
   selector: 'app-locate-me-button',
   imports: [IonIcon, IonSpinner, TranslatePipe],
@@ -57,7 +57,7 @@ export class LocateMeButtonComponent implements OnInit {
   readonly positionEvent = output<PositionEvent>();
 
   protected readonly locationInProgress = signal(false);
-  /** The first one found serves all later requests. */
+  /** The first position that was found; it serves all later requests. */
   private position?: LatLng;
 
   ngOnInit(): void {
@@ -65,7 +65,7 @@ export class LocateMeButtonComponent implements OnInit {
     void this.locateMe();
   }
 
-  /** With `force` the user is asked for whatever stands before a position. */
+  /** With `force`, the user is asked to allow or switch on whatever the position needs. */
   async locateMe(force = false): Promise<void> {
     if (!force) {
       return this.locate(false);

@@ -42,7 +42,7 @@ const MAX_FOLLOWING_ZOOM = 9;
 
 const pointLayerOf = (layerId: string): string => `${layerId}_${MapFeatureType.Point}`;
 
-/** A map of its own for the places around the user. */
+/** A map for the places around the user, which no other page shares. */
 @Component({
   selector: 'app-mapbox-map-around-me',
   imports: [LocateMeButtonComponent, MapboxMapComponent],
@@ -85,7 +85,7 @@ export class MapboxMapAroundMeComponent implements OnChanges {
   readonly featureClickCTA = input<string>();
 
   readonly mapReady = output<MkMap>();
-  /** Nothing when the tap hit no placemark. */
+  /** Undefined when the tap hit no placemark. */
   readonly featureSelected = output<MkPlacemark | undefined>();
   readonly gpsPositionEvent = output<LatLng>();
   readonly currentPosition = output<LatLng>();
@@ -97,7 +97,7 @@ export class MapboxMapAroundMeComponent implements OnChanges {
   protected readonly status = linkedSignal(this.mapStatus);
   private readonly locateMeButton = viewChild(LocateMeButtonComponent);
   private readonly ready = Promise.withResolvers<MkMap>();
-  /** Where the renderer shows the user. */
+  /** The renderer's control that shows the user. */
   private geolocateControl?: RendererGeolocateControl;
 
   ngOnChanges(changes: SimpleChanges<MapboxMapAroundMeComponent>): void {
@@ -234,7 +234,7 @@ export class MapboxMapAroundMeComponent implements OnChanges {
     if (this.destroyRef.destroyed || !this.mapData().includes(dataLayer)) {
       return;
     }
-    // a layer that is made anew leaves the map without its places for a moment
+    // the layer is kept: a new one would leave the map without its places for a moment
     const layer =
       map.getLayer(id) ??
       this.mapboxMapService.createLayer(map, id, {

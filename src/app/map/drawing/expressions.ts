@@ -5,7 +5,7 @@ export function byZoom(base: number, ...stops: [zoom: number, value: unknown][])
   return ['interpolate', ['exponential', base], ['zoom'], ...stops.flat()] as ExpressionSpecification;
 }
 
-/** Full size from zoom 10, two fifths of it up to zoom 5. */
+/** Icons have their full size from zoom 10 on, and two fifths of it up to zoom 5. */
 export const iconSizeByZoom = (size: number | ExpressionSpecification): ExpressionSpecification =>
   byZoom(1.1, [5, typeof size === 'number' ? size / 2.5 : ['/', size, 2.5]], [10, size]);
 

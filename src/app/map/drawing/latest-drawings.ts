@@ -10,7 +10,7 @@ export class LatestDrawings {
     return () => this.begun.get(map)?.get(id) === drawing;
   }
 
-  /** None that was begun counts any longer. */
+  /** From now on, none of the drawings begun so far counts. */
   forget(): void {
     this.begun = new WeakMap();
   }

@@ -18,7 +18,7 @@ export interface MapDataLayer {
   layerOptions?: MapDataLayerOptions;
 }
 
-/** What holds for the features that do not say it themselves. */
+/** Defaults for features that have no such values of their own. */
 export interface MapDataLayerOptions {
   /** Icons grow with the zoom unless this is false. */
   useVariableIconSize?: boolean;

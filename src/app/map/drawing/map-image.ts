@@ -8,7 +8,7 @@ export interface MapImage {
   url: string;
 }
 
-/** Those that the map lacks, the first of each name. */
+/** The images that the map lacks, only the first of each name. */
 export const missingImages = (map: RendererMap, images: readonly MapImage[]): MapImage[] =>
   images.filter(({ id }, index) => !map.hasImage(id) && images.findIndex((other) => other.id === id) === index);
 

@@ -11,7 +11,7 @@ export const DESTINATION: MapImage = { id: 'destination', url: 'assets/images/ma
 /** The scale of the pictures that mark a place. */
 export const MARKER_SIZE = 0.3;
 
-/** What a point says of itself goes before the image and the anchor. */
+/** The layout of points. A point's own image and anchor win over those given here. */
 export const pointLayout = (
   size: number | ExpressionSpecification,
   image = 'custom-marker-icon',

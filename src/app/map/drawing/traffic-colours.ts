@@ -39,7 +39,7 @@ const layer: LineLayerSpecification = {
   },
 };
 
-/** Paints the roads of the maker's traffic tiles, or paints them anew. The layer, when it was added just now. */
+/** Paints the roads of the maker's traffic tiles, or paints them anew. Returns the layer if it is new. */
 export function drawTrafficColours(
   map: RendererMap,
   tilesetAccount: string,

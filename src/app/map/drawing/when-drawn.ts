@@ -1,6 +1,6 @@
 import type { RendererMap } from '@map/renderer/renderer-map';
 
-/** How long the last of the first tiles may keep the others covered. */
+/** How long missing tiles may keep those that have arrived covered. */
 const PATIENCE_MS = 5000;
 
 /** Resolves when there is a map to see: its first tiles, or on a slow network what has come until then. */

@@ -7,7 +7,7 @@ import type { MapLayerOptions } from './map-layer-options';
 import type { MkPlacemark } from './mk-placemark';
 import type { MkPlacemarkPoint } from './mk-placemark-point';
 
-/** Long enough to move from one point to the next. */
+/** Milliseconds for which the element stays, long enough to move the mouse to the next point. */
 const REMOVAL_DELAY = 50;
 
 type HoverElement = NonNullable<MapLayerOptions['htmlElementOnPointHover']>;

@@ -11,7 +11,7 @@ export type LayerFeature = Feature & { properties: NonNullable<GeoJsonProperties
 export class LayerSource {
   /** The layer within a vector tileset. */
   vectorLayer?: string;
-  /** The layer's own copy. Vector tiles and the sources of others have none: they can only be read. */
+  /** The layer's own copy of the features. Vector tiles and borrowed sources have none: they can only be read. */
   private copy?: LayerFeature[];
   /** The first feature of each identifier. */
   private byId = new Map<unknown, LayerFeature>();
@@ -98,7 +98,7 @@ export class LayerSource {
     return source?.type === 'geojson' ? (source as GeoJSONSource) : undefined;
   }
 
-  /** A list of its own for the renderer, which compares what it has with each change. */
+  /** The features in a new list: the renderer keeps the list, and compares it with each change. */
   private get collection(): FeatureCollection {
     return { type: 'FeatureCollection', features: [...(this.copy ?? [])] };
   }

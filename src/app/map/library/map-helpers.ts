@@ -11,7 +11,7 @@ export interface LayerSourceOptions {
 }
 
 export class MapHelpers {
-  /** Nothing for the kinds of shapes that the library does not know. */
+  /** Undefined for the kinds of shapes that the library does not know. */
   static convertFeatureToPlacemark(
     { geometry, properties }: Pick<Feature, 'geometry' | 'properties'>,
     { idField = 'id' }: LayerSourceOptions = {},

@@ -10,7 +10,7 @@ export interface MapLayerOptions {
   setSelectedFeatureProperty?: boolean;
   /** Selection brings the point above the others. */
   pointAutoFocus?: boolean;
-  /** What stands over a hovered point: made for it, or chosen by the zoom level from which each element holds. */
+  /** The element over a hovered point: a function makes it, or a record holds one for each lowest zoom level. */
   htmlElementOnPointHover?:
     | ((placemark: MkPlacemark | undefined, zoom: number) => HTMLElement | null | undefined)
     | Readonly<Record<string, HTMLElement>>;

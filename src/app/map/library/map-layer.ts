@@ -68,7 +68,7 @@ export class MapLayer {
     return this.sourceOptions;
   }
 
-  /** Draws what a source shows that is already on the map. */
+  /** Draws the features of a source that is already on the map. */
   setSourceId(sourceId: string, vectorSourceLayer?: string): void {
     if (!this.destroyed) {
       this.removeRendererLayers();
@@ -160,7 +160,7 @@ export class MapLayer {
     this.source.update(changed);
   }
 
-  /** The others stay selected: the map unselects them first. */
+  /** Selects a placemark. The map has to unselect the others first. */
   setSelectedPlacemark(id: string | number | undefined): void {
     if (!this.source.isReadOnly) {
       this.source.update(selectPoint(this.source.features, this.source.find(id), this.options));
@@ -212,7 +212,7 @@ export class MapLayer {
     return this.mapInstance.getLayer(id);
   }
 
-  /** The renderer's events on what this layer draws. */
+  /** Emits the renderer's events on the shapes that this layer draws. */
   on<T extends keyof MapLayerEventType>(event: T): Observable<MapLayerEventType[T]> {
     mkLogger.log(`Subscribe to "${event}" event for layer ${this.id}`);
     this.nameRendererLayers();

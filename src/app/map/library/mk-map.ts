@@ -31,7 +31,7 @@ export interface MapClickedEvent {
 
 export type CenterOptions = Pick<FlyToOptions, 'zoom' | 'speed' | 'curve' | 'padding'>;
 
-/** A map with layers of placemarks, of which one is selected by a click. Whoever made it removes the renderer's map. */
+/** A map with layers of placemarks, of which one is selected by a click. Its creator removes the renderer's map. */
 export class MkMap {
   readonly layers: MapLayer[] = [];
   readonly zoneAlerts: ZoneAlert[] = [];
@@ -93,7 +93,7 @@ export class MkMap {
     return this.onZoomEnd().pipe(map(() => this.getZoomLevel()));
   }
 
-  /** Beneath another layer: one of this map's or one of the style. A known identifier gives the layer that has it. */
+  /** Adds a layer, beneath the layer `beforeId` of this map or its style. A known `id` gives the layer that has it. */
   createLayer(id: string, featureTypes: MapFeatureType[], options?: MapLayerOptions, beforeId?: string): MapLayer {
     const existing = this.getLayer(id);
     if (existing) {
@@ -141,7 +141,7 @@ export class MkMap {
     this.layers.forEach((layer) => layer.unselectPlacemarks());
   }
 
-  /** Moves at once without options and in one flight with them, be they empty. */
+  /** Jumps to the target without `options`, and flies there with them, even if they are empty. */
   setCenter(target: LatLng | Viewport, options?: CenterOptions): void {
     const { zoom, ...flight }: CenterOptions = Object.fromEntries(
       Object.entries(options ?? {}).filter(([, value]) => isSet(value)),
@@ -200,7 +200,7 @@ export class MkMap {
     }
   }
 
-  /** Whoever asks for a name while its image is on the way gets the same one. */
+  /** A second call for a name whose image is still loading gets the same image. */
   loadAndAddImage(name: string, url: string): Promise<HTMLImageElement | ImageBitmap> {
     const begun = this.imageLoads.get(name);
     if (begun) {
@@ -218,7 +218,7 @@ export class MkMap {
     return load;
   }
 
-  /** Tells when the centre of the map enters and leaves a circle; it says so too when it is inside from the start. */
+  /** Tells when the centre of the map enters and leaves a circle, and also when it is inside from the start. */
   addZoneAlert(zone: Zone): Observable<ZoneEvent> {
     const events = new Subject<ZoneEvent>();
     this.zoneAlerts.push({ ...zone, units: zone.units ?? 'kilometers', isInZone: false, events });

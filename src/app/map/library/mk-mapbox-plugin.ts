@@ -34,14 +34,14 @@ export class MkMapboxPlugin {
     mkLogger.log('init MkMapbox plugin');
   }
 
-  /** Once the renderer has been loaded. */
+  /** Works only once the renderer has been loaded. */
   static createMap(given: RendererMapOptions): MkMap {
     const options = { ...given, style: given.style ?? DEFAULT_STYLE };
     const mapInstance = this.renderer.createMap({ accessToken: this.accessToken, ...options });
     const map = new MkMap(options.container, mapInstance, options, this.renderer);
     this.maps.push(map);
     mapInstance.on('remove', () => this.maps.splice(this.maps.indexOf(map), 1));
-    // the console keeps what it shows, and with an element the whole page
+    // the console keeps logged objects alive, and an element keeps the whole page
     mkLogger.log('creating new map', { ...options, container: undefined });
     return map;
   }

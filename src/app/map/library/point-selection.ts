@@ -28,7 +28,7 @@ export function selectPoint(
   return changed;
 }
 
-/** Tells which features look different from now on: not those that never were selected. */
+/** Unselects all points. Returns those that look different from now on, not those that were never selected. */
 export function unselectPoints(features: readonly LayerFeature[]): LayerFeature[] {
   return features.filter(isPoint).filter((point) => {
     const wasSelected = point.properties['selected'] === true;
@@ -39,7 +39,7 @@ export function unselectPoints(features: readonly LayerFeature[]): LayerFeature[
 
 const isPoint = ({ geometry }: LayerFeature): boolean => geometry?.type === 'Point';
 
-/** Above every other feature; one that is on top stays where it is. */
+/** Puts a feature above every other; one that is on top already stays where it is. */
 function raise({ properties }: LayerFeature, features: readonly LayerFeature[]): void {
   const top = features.reduce((max, other) => Math.max(max, Number(other.properties['z-index']) || 0), 0);
   if (!top || properties['z-index'] !== top) {
@@ -47,7 +47,7 @@ function raise({ properties }: LayerFeature, features: readonly LayerFeature[]):
   }
 }
 
-/** Whether that changed anything. */
+/** Sets or removes a point's own icon size. Answers whether that changed anything. */
 function setIconSize({ properties }: LayerFeature, size: number | undefined): boolean {
   if (properties['icon-size'] === size) {
     return false;

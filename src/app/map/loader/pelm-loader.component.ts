@@ -34,7 +34,7 @@ export class PelmLoaderComponent {
 
   readonly loading = input(true);
   readonly errorHasOccurred = input(false, { transform: booleanAttribute });
-  /** The roads, pulsing, in place of the animated logo. */
+  /** Shows pulsing roads in place of the animated logo. */
   readonly hideYLogoAnimation = input(false, { transform: booleanAttribute });
   readonly loadingMessage = input('Chargement de la carte ...');
   /** For a map in a card. */
@@ -93,7 +93,7 @@ export class PelmLoaderComponent {
     }
   }
 
-  /** As the current page wants it. */
+  /** Shows or hides the tabs as the current page wants it. */
   resetTabsVisibility(): void {
     this.hidesTabs = false;
     this.tabsService

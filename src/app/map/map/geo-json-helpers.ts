@@ -9,12 +9,12 @@ export class GeoJsonHelpers {
     return { type: 'FeatureCollection', features };
   }
 
-  /** One feature, drawn by the named image. */
+  /** One feature, despite the name, drawn by the named image. */
   static getPointFeatureCollection(point: LatLng, image: string, properties: GeoJsonProperties = {}): Feature<Point> {
     return pointAt(point, { image, ...properties });
   }
 
-  /** One feature. */
+  /** One feature, despite the name. */
   static getLineStringFeatureCollectionFromPolyline(
     polyline: string,
     precision: number | undefined,

@@ -20,7 +20,7 @@ export class MapService {
     void this.mapboxNavPlugin.setHTMLElements(elements);
   }
 
-  /** How guidance marks a service area. */
+  /** The picture with which guidance marks a service area. */
   getAreaMarkerImageURL(): string {
     return `${this.staticResourcesUrl}/area/v3/serviceArea.png`;
   }

@@ -75,7 +75,7 @@ export class MapboxMapComponent {
   readonly mapStatusChanged = output<MapStatus>();
   readonly reloadMapDataEvent = output();
 
-  /** The page's, but not while the network is away. */
+  /** The status that the page gives, unless the network is away. */
   private readonly status = linkedSignal(this.mapStatus);
   private readonly isDrawn = signal(false);
   protected readonly isLoading = computed(

@@ -45,7 +45,7 @@ export interface MkMapCreateLayerOptions extends MapLayerOptions {
   featureTypesAndStyles: { featureType: MapFeatureType; featureStyle?: FeatureStyle }[];
 }
 
-/** Makes the maps of the map library and draws on them. The maps belong to those who asked for them. */
+/** Makes the maps of the map library and draws on them. Each map belongs to the component that asked for it. */
 @Injectable({ providedIn: 'root' })
 export class MapboxMapService {
   private readonly loggerService = inject(LoggerService);
@@ -71,7 +71,7 @@ export class MapboxMapService {
     MkMapboxPlugin.init({ renderer: this.renderer, accessToken: this.mapboxToken });
   }
 
-  /** Only once the renderer has been loaded. */
+  /** Works only once the renderer has been loaded. */
   createMap(options: RendererMapOptions): MkMap {
     const map = MkMapboxPlugin.createMap({ ...this.defaultOptions, ...options });
     map.mapInstance.addControl(this.renderer.createLanguageControl());
@@ -86,7 +86,7 @@ export class MapboxMapService {
     map?.mapResize();
   }
 
-  /** Beneath a layer of the map or of its style, when one is named. */
+  /** Adds a layer, beneath the layer `beforeId` of the map or its style when that is given. */
   createLayer(map: MkMap, id: string, options: Partial<MkMapCreateLayerOptions>, beforeId?: string): MapLayer {
     const merged: MkMapCreateLayerOptions = {
       ...this.defaultMkMapCreateLayerOptions,
@@ -110,7 +110,7 @@ export class MapboxMapService {
     return map.getLayer(id);
   }
 
-  /** A layer of the map or of its style. */
+  /** Whether the map or its style has this layer. */
   layerExists(map: MkMap | undefined, id: string): boolean {
     return !!map && !!(map.getLayer(id) ?? map.mapInstance.getLayer(id));
   }
@@ -148,7 +148,7 @@ export class MapboxMapService {
     return this.addLayerWithPoint(map, point, DESTINATION, properties, MARKER_SIZE, useVariableIconSize);
   }
 
-  /** Also one whose picture still loads. */
+  /** Removes the marker, even one whose picture still loads. */
   removeDestinationMarker(map: MkMap): void {
     this.drawings.begin(map, DESTINATION.id);
     if (map.getLayer(DESTINATION.id)) {
@@ -156,7 +156,7 @@ export class MapboxMapService {
     }
   }
 
-  /** A layer named after the image, with this point alone; none when another point was asked for in the meantime. */
+  /** Adds a layer with this point alone, named after the image, unless another point was asked for in the meantime. */
   async addLayerWithPoint(
     map: MkMap,
     point: LatLng,
@@ -186,7 +186,7 @@ export class MapboxMapService {
     return layer;
   }
 
-  /** Only those that the map lacks; the first of each name. */
+  /** Loads only the images that the map lacks, and only the first of each name. */
   async loadAndAddImages(map: MkMap, images: readonly MapImage[]): Promise<void> {
     await Promise.all(missingImages(map.mapInstance, images).map(({ id, url }) => map.loadAndAddImage(id, url)));
   }
@@ -197,7 +197,7 @@ export class MapboxMapService {
     }
   }
 
-  /** After the line, whose source it draws from. */
+  /** The line has to be drawn first: its edge uses the same source. */
   createTrafficEventBorderLineString({ mapInstance }: MkMap, { id, properties }: MkPlacemark, isByZoom: boolean): void {
     if (id !== undefined && !mapInstance.getLayer(trafficEventBorderId(id))) {
       addTrafficEventBorder(mapInstance, id, properties, isByZoom);
@@ -215,7 +215,7 @@ export class MapboxMapService {
     }
   }
 
-  /** Not the box that maps are held in. */
+  /** A box around France. It is not the one that maps cannot leave. */
   getDefaultBoundingBox(): [southWest: LatLng, northEast: LatLng] {
     return [
       { lat: 34.58165319547932, lng: -5.202923933292027 },

@@ -35,7 +35,7 @@ describe('MapboxNavPlugin', () => {
   };
   const start = (options: Partial<NavigationOptions> = {}) =>
     plugin.startNavigation({ route: route(), coordinates: COORDINATES, ...options });
-  /** What the last call gave the phone. */
+  /** The options of the last call of this method. */
   const sent = (method: string) =>
     phone.calls.findLast((call) => call.method === method)?.options as Record<string, string> | undefined;
   const sentOptions = () => JSON.parse(sent('startNavigation')!['routeOptions']) as RouteOptions;

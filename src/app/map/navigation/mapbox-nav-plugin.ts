@@ -30,7 +30,7 @@ export interface MapboxNavPluginOptions {
   androidOptions?: { webViewContainerId: string; navigationContainerId: string };
 }
 
-/** Android draws the pixels of a marker's picture, iOS its points. */
+/** Android measures the picture of a marker in pixels, iOS in points. */
 const ANDROID_ICON_SCALE = 4;
 
 /** The one way to the phone's turn-by-turn guidance. */
@@ -110,7 +110,7 @@ export class MapboxNavPlugin extends ElementTracer {
     this.log('startNavigation with data ', record);
   }
 
-  /** Through other points than before, when they are given. */
+  /** Changes the route, and also the points that it leads through when `coordinates` are given. */
   async reroute(route: NavRoute, coordinates = this.settings.coordinates): Promise<void> {
     this.settings = { ...this.settings, coordinates };
     this.extraOptions = { ...this.extraOptions, waypoints: asWaypoints(coordinates) };
@@ -201,7 +201,7 @@ export class MapboxNavPlugin extends ElementTracer {
     return this.on('onFinalDestinationArrival');
   }
 
-  /** Nothing for the kinds of shapes that guidance does not know. */
+  /** Emits undefined for the kinds of shapes that guidance does not know. */
   onMarkerClick(): Observable<NavPlacemark | undefined> {
     return this.on('onMarkerClick').pipe(map(toNavPlacemark));
   }
@@ -267,7 +267,7 @@ export class MapboxNavPlugin extends ElementTracer {
     });
   }
 
-  /** The user has ended guidance. */
+  /** Ends all subscriptions once the user has ended guidance. */
   private clear(): void {
     this.routeAlerts.clear();
     this.events.unsubscribeAll();

@@ -2,7 +2,7 @@ import type { Position } from 'geojson';
 
 import type { NightMode } from './night-mode';
 
-/** Of the directions service; the guidance completes them. */
+/** Options of the directions service; the guidance completes them. */
 export type RouteOptions = Record<string, unknown>;
 
 /** The way to the next of the points that a route leads through. */

@@ -2,10 +2,10 @@ import { Subject, type Observable } from 'rxjs';
 
 import { isSet } from '@map/library/is-set';
 
-/** A place on the route, that many kilometres from its start. */
+/** A place on the route, `abscissa` kilometres from its start. */
 export interface RouteAlert {
   abscissa?: number;
-  /** How far before and after the place to tell of it, too. */
+  /** Kilometres before the place (`start`) and after it (`stop`) at which to tell the driver's passing, too. */
   start?: number;
   stop?: number;
   options?: { units?: string };
@@ -20,7 +20,7 @@ export interface RouteAlertEvent {
 
 interface Watch {
   routeAlert: RouteAlert;
-  /** In tenths of a kilometre: sums of decimals would miss each other. */
+  /** In tenths of a kilometre: decimal sums would not match exactly. */
   marks: Map<RouteAlertType, number>;
   events: Subject<RouteAlertEvent>;
 }
@@ -49,7 +49,7 @@ export class RouteAlerts {
     return events.asObservable();
   }
 
-  /** In metres from the start of the route. */
+  /** Tells what the driver passes now, that many metres from the start of the route. */
   check(distanceTraveled: number): void {
     const here = Math.round(distanceTraveled / 100);
     for (const { routeAlert, marks, events } of this.watches) {

@@ -72,7 +72,7 @@ const listed = (value: unknown): string =>
 export const asWaypoints = (coordinates: readonly Position[]): object[] =>
   coordinates.map(([lng, lat]) => ({ location: [lng, lat] }));
 
-/** The same once more, in the words of the iOS guidance. */
+/** The same options again, under the names that the iOS guidance has for them. */
 export function extraOptions(
   { voice_instructions, banner_instructions }: NavigationOptions,
   { profile, steps, geometries }: RouteOptions,

@@ -5,7 +5,7 @@ import { NavPlacemarkLineString } from './nav-placemark-line-string';
 import { NavPlacemarkPoint } from './nav-placemark-point';
 import { NavPlacemarkPolygon } from './nav-placemark-polygon';
 
-/** Nothing for the kinds of shapes that guidance does not know. */
+/** Undefined for the kinds of shapes that guidance does not know. */
 export function toNavPlacemark(feature?: Feature): NavPlacemark | undefined {
   const properties = feature?.properties ?? undefined;
   const id = properties?.['id'];

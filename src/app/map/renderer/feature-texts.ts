@@ -1,6 +1,6 @@
 import type { GeoJsonProperties } from 'geojson';
 
-/** Lists and records in the properties of features as JSON texts: what draws and shows features reads them so. */
+/** Turns lists and records in the properties of features into JSON texts, as the readers of features expect them. */
 export function writeNestedProperties<F extends { properties: GeoJsonProperties }>(features: F[]): F[] {
   for (const { properties } of features) {
     for (const name in properties) {

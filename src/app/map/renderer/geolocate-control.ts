@@ -8,21 +8,21 @@ import type { MapRenderer, RendererMap, RendererMarker } from './renderer-map';
 /** Marks a move of the map that does not lead away from the user. */
 export const KEEPS_FOLLOWING = { keepsFollowing: true };
 
-/** What a pixel shows at the equator, at zoom 0. */
+/** How many metres a pixel covers at the equator, at zoom 0. */
 const METRES_PER_PIXEL = 78_271.517;
 const PERMISSION_DENIED = 1;
 
 export interface GeolocateOptions {
-  /** How near the user is shown when he is found: less where the phone hardly knows the place. */
+  /** The zoom at which the user is shown when he is found; lower while his position is vague. */
   zoom: number;
-  /** Of each move to him, in milliseconds. */
+  /** How long each move to the user takes, in milliseconds. */
   duration?: number;
   showHeading: boolean;
 }
 
 /**
  * The user on a map, and the button that finds him. From then on the map follows him, at the zoom that he chooses, until he
- * or a page moves it elsewhere. The button is pressed for as long as it does.
+ * or a page moves it elsewhere. The button is pressed while the map follows.
  */
 export class GeolocateControl implements IControl {
   readonly positions = new Subject<LatLng>();
@@ -62,7 +62,7 @@ export class GeolocateControl implements IControl {
     this.life.add(map.on('zoomstart', (event) => (this.hasOwnZoom ||= this.isByHand(event))));
     this.life.add(map.on('moveend', () => (this.isWheelTurning = false)));
     this.life.add(map.on('zoom', () => this.drawAccuracy()));
-    // The user may have allowed it since in the phone's settings.
+    // The user may have allowed location in the phone's settings since.
     this.life.add(fromEvent(document, 'resume').subscribe(() => (this.button.disabled = false)));
     if (this.options.showHeading) {
       const turns = fromEvent<DeviceOrientationEvent>(window, 'deviceorientationabsolute');
@@ -140,7 +140,7 @@ export class GeolocateControl implements IControl {
     }
   }
 
-  /** Whoever zooms keeps the user in view, and a new size of the map is no move, though the renderer calls it one. */
+  /** Stops following when the map is moved. A zoom is no such move, nor is a resize, though the renderer calls it one. */
   private onMoveStart(event: MapMovementEvent): void {
     const { originalEvent } = event;
     const hasTwoFingers = !!originalEvent && 'touches' in originalEvent && originalEvent.touches.length > 1;
@@ -151,7 +151,7 @@ export class GeolocateControl implements IControl {
     }
   }
 
-  /** The renderer names every cause but the wheel. */
+  /** The renderer names the original event of every gesture but the wheel's. */
   private isByHand({ originalEvent }: MapMovementEvent): boolean {
     return !!originalEvent || this.isWheelTurning;
   }
@@ -167,7 +167,7 @@ export class GeolocateControl implements IControl {
     return (METRES_PER_PIXEL * Math.cos((this.place!.latitude * Math.PI) / 180)) / 2 ** zoom;
   }
 
-  /** To where the phone points. */
+  /** Turns the user's dot to where the phone points. */
   private turnDot(alpha: number | null): void {
     const container = this.map.getContainer();
     container.classList.toggle('with-heading', alpha !== null);
@@ -175,7 +175,7 @@ export class GeolocateControl implements IControl {
   }
 }
 
-/** Named as the renderer's stylesheet knows it. */
+/** Makes an element with a class name of the renderer's stylesheet. */
 function createElement<Name extends 'div' | 'span' | 'button'>(
   tagName: Name,
   className: string,

@@ -14,7 +14,7 @@ export function inLanguage(text: unknown, language: string): unknown {
   return isTranslatedName ? ['get', `name_${language}`] : text.map((part: unknown) => inLanguage(part, language));
 }
 
-/** A control without a picture: each style that the map loads speaks the phone's language. */
+/** An invisible control that shows the names of each loaded style in the phone's language. */
 export class LabelLanguageControl implements IControl {
   private subscription?: RendererSubscription;
 

@@ -17,7 +17,7 @@ import type {
   RendererMarker,
 } from './renderer-map';
 
-/** The map renderer. It comes with the first map and not with the app. */
+/** The map renderer. It is loaded with the first map, not with the app. */
 @Injectable({ providedIn: 'root' })
 export class MapRendererService implements MapRenderer {
   private readonly providerOrigin = inject(MAP_PROVIDER_ORIGIN);
@@ -38,7 +38,7 @@ export class MapRendererService implements MapRenderer {
       ...options,
       transformRequest: (url) => ({ url: resolveProviderAddress(url, this.providerOrigin, accessToken) }),
     });
-    // the events of layers take their features from there too
+    // the events of layers get their features from these queries, too
     const [queryRendered, querySource] = [map.queryRenderedFeatures.bind(map), map.querySourceFeatures.bind(map)];
     map.queryRenderedFeatures = (...query) => writeNestedProperties(queryRendered(...query));
     map.querySourceFeatures = (...query) => writeNestedProperties(querySource(...query));

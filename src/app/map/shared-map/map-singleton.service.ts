@@ -9,7 +9,7 @@ import {
 
 import { ReusableMapboxMapComponent } from './reusable-mapbox-map.component';
 
-/** Moves the one map into the page that shows it. A page that was left gives it back, for it may be destroyed. */
+/** Moves the one map into the page that shows it. A page that is left gives it back, as the page may be destroyed. */
 @Injectable({ providedIn: 'root' })
 export class MapSingletonService {
   private readonly environmentInjector = inject(EnvironmentInjector);
@@ -25,7 +25,7 @@ export class MapSingletonService {
     }
   }
 
-  /** Nothing when another page has taken the map already. */
+  /** Takes the map out of a page, unless another page has taken it already. */
   detach(container: ViewContainerRef): void {
     const index = this.component ? container.indexOf(this.component.hostView) : -1;
     if (index >= 0) {

@@ -60,7 +60,7 @@ export class MapboxMapNewService {
   private readonly drawings = new LatestDrawings();
   private readonly drawn = new Map<string, MapDataLayer['data']>();
 
-  /** Only once the renderer has been loaded. */
+  /** Works only once the renderer has been loaded. */
   createMap(options: RendererMapOptions): RendererMap {
     const map = this.renderer.createMap({
       ...this.defaultOptions,
@@ -92,7 +92,7 @@ export class MapboxMapNewService {
     return !!map?.getLayer(layerId);
   }
 
-  /** Its source stays. */
+  /** Removes a layer, but not its source. */
   removeLayer(map: RendererMap, layerId: string): void {
     removeLayer(map, layerId);
     this.currentLayers = this.currentLayers.filter(({ id }) => id !== layerId);
@@ -139,13 +139,13 @@ export class MapboxMapNewService {
     return this.addLayerWithPoint(map, position, DESTINATION, properties, MARKER_SIZE, useVariableIconSize);
   }
 
-  /** Also one whose picture still loads. */
+  /** Removes the marker, even one whose picture still loads. */
   removeDestinationMarker(map: RendererMap): void {
     this.drawings.begin(map, DESTINATION.id);
     this.removeLayer(map, DESTINATION.id);
   }
 
-  /** One point under its picture, drawn also when the picture cannot be had. */
+  /** Draws one point with its picture, and adds its layer even when the picture cannot be loaded. */
   async addLayerWithPoint(
     map: RendererMap,
     position: LatLng,
@@ -181,7 +181,7 @@ export class MapboxMapNewService {
     return { id, source: id, type: 'symbol', layout };
   }
 
-  /** What a feature says of itself goes before these values. */
+  /** A feature's own values win over these. */
   getDefaultPointStyle(
     iconSize = 1,
     defaultImage?: string,
@@ -249,7 +249,7 @@ export class MapboxMapNewService {
     this.setLayerVisibility(map, id, visible);
   }
 
-  /** Once for each event; from then on the line is only shown and hidden. */
+  /** Draws the line of an event once; from then on it is only shown and hidden. */
   createTrafficEventLineString(
     map: RendererMap | undefined,
     event: TrafficEventFeature,
@@ -258,7 +258,7 @@ export class MapboxMapNewService {
     return this.addTrafficEvent(addTrafficEventLine, map, event, isByZoom);
   }
 
-  /** After the line itself, whose source it draws. */
+  /** The line has to be drawn first: its edge uses the same source. */
   createTrafficEventBorderLineString(
     map: RendererMap | undefined,
     event: TrafficEventFeature,

@@ -226,7 +226,7 @@ describe('ReusableMapboxMapAroundMeComponent', () => {
     const { map, host, fixture, first, second } = await openWithMap();
     host.position.set({ lat: 45, lng: 4 });
     await fixture.whenStable();
-    // its picture still loads
+    // the picture of the marker still loads
     first.onPageDidLeave();
     second.onPageDidEnter();
     await new Promise((resolve) => setTimeout(resolve));

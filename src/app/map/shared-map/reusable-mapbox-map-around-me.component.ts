@@ -88,7 +88,7 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
 
   private readonly place = viewChild.required(ReusableMapboxMapDirective);
   private map: RendererMap | null = null;
-  /** What ends when the page is left. */
+  /** The subscriptions that end when the page is left. */
   private visible = new Subscription();
   private isShown = false;
   /** Where this page has the destination marker, which all pages share. */
@@ -125,7 +125,7 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
       this.map = map;
       if (map) {
         if (this.marker) {
-          // chosen while the map still loaded
+          // the place was chosen while the map still loaded
           this.showPlace(map, this.marker);
         }
         this.mapReady.emit(map);
@@ -133,7 +133,7 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
     });
   }
 
-  /** The page is shown again. */
+  /** Takes the shared map into this page, which is now shown. */
   onPageDidEnter(): void {
     this.isShown = true;
     this.updateMapConfig();
@@ -151,7 +151,7 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
       this.map.resize(KEEPS_FOLLOWING);
       this.showOwnLayers(this.map);
       this.showOwnMarker(this.map);
-      this.map.redraw(); // at once: the page before shows it no longer
+      this.map.redraw(); // draws at once, as the page before no longer shows the map
     }
   }
 
@@ -224,7 +224,7 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
     this.enlargeSelection(map);
   }
 
-  /** None is visible while another page shows the map. */
+  /** Shows the layers that are to be visible, but none while another page shows the map. */
   private applyVisibility(map: RendererMap): void {
     for (const { id, visible } of this.mapData()) {
       this.mapboxMapNewService.setLayerVisibility(map, id, visible && this.isShown);
@@ -271,7 +271,7 @@ export class ReusableMapboxMapAroundMeComponent implements OnChanges, OnInit {
   }
 }
 
-/** By the back end's name where there is one: the number of a point may be another's after the next load. */
+/** Finds a point by the back end's id, if there is one: its number may be another point's after the next load. */
 function identify(feature?: MapGeoJSONFeature | null): [ExpressionSpecification, unknown] {
   const name: unknown = feature?.properties['Id'];
   return name ? [['get', 'Id'], name] : [['id'], feature?.id];

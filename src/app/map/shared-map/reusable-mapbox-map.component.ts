@@ -108,7 +108,7 @@ export class ReusableMapboxMapComponent implements OnInit {
     }
   }
 
-  /** Unless the user or a page has moved the map by then. */
+  /** Centres the map on the user once he is found, unless he or a page has moved it by then. */
   private async centerLater(map: RendererMap, located: Promise<CameraOptions | undefined>): Promise<void> {
     let isMoved = false;
     const moves = (['dragstart', 'zoomstart'] as const).map((type) => map.on(type, () => (isMoved = true)));
