@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { type CanActivateFn, Router } from '@angular/router';
 import { type Observable, catchError, firstValueFrom, of } from 'rxjs';
 
-/** Leads whoever may not see a page of a paid option back to the account, or to the home tab. */
+/** Leads users who may not see a page of a paid option back to the account, or to the home tab. */
 export const paidOptionGuard =
   (mayEnter: () => Observable<boolean>): CanActivateFn =>
   async (_, { url }) => {

@@ -62,7 +62,7 @@ export interface PaidOptionState {
 
 const REFUSAL = 'CustomerNotEligible';
 
-/** What the paid options of a toll plan have in common: who may have one, who has, and how one is ordered. */
+/** What the paid options of a toll plan have in common: who may have one, who has one, and how one is ordered. */
 @Injectable({ providedIn: 'root' })
 export class PaidOptionsService {
   private readonly authService = inject(AuthService);

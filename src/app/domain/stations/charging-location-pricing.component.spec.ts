@@ -31,7 +31,7 @@ import texts from '../../../assets/i18n/fr.json';
 import { ChargingLocationPricingComponent } from './charging-location-pricing.component';
 
 interface Customer {
-  /** Null for a guest, and when it could not be had. */
+  /** Null for a guest, and when the profile could not be read. */
   profile: Partial<Profile> | null;
   isSignedIn: boolean;
   plans: Observable<Partial<Plan>[]>;

@@ -84,7 +84,7 @@ export class AppUpdateService {
     this.softUpdate = new AbortController();
   }
 
-  /** Nothing happens where there is no store. */
+  /** Opens the app's page in the store, if there is a store. */
   async openStore(): Promise<void> {
     const url = this.configService.getStoreUrl();
     if (url) {

@@ -5,7 +5,7 @@ import { PelmLogoComponent } from '@kit/pelm-logo/pelm-logo.component';
 
 import { AppUpdateService } from './app-update.service';
 
-/** Nothing leads past this screen but a newer version of the app. */
+/** Asks for a newer version of the app. The user cannot leave this screen without one. */
 @Component({
   selector: 'app-force-update',
   imports: [PelmLogoComponent, TranslatePipe],

@@ -40,7 +40,7 @@ class Events {
 
 /**
  * A map without a picture for tests. What the renderer refuses, by throwing or by an "error" event, throws here.
- * Its state is open: tests read it, and set what a query finds.
+ * Tests can read all of its state, and set what a query finds.
  */
 export class FakeRendererMap extends Events {
   readonly touchZoomRotate = { rotates: true, disableRotation: () => void (this.touchZoomRotate.rotates = false) };

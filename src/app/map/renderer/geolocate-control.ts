@@ -140,7 +140,7 @@ export class GeolocateControl implements IControl {
     }
   }
 
-  /** Stops following when the map is moved. A zoom is no such move, nor is a resize, though the renderer calls it one. */
+  /** Stops following when the map is moved. Neither a zoom nor a resize counts, though the renderer reports both. */
   private onMoveStart(event: MapMovementEvent): void {
     const { originalEvent } = event;
     const hasTwoFingers = !!originalEvent && 'touches' in originalEvent && originalEvent.touches.length > 1;

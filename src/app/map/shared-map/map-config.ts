@@ -7,6 +7,6 @@ export interface MapConfig {
   hideMap: boolean;
   /** Shows the user on the map and follows him. */
   useMapBoxLocation: boolean;
-  /** They are only used once, when the map is created. */
+  /** The renderer's options, used only once, when the map is created. */
   mapOptions: Partial<RendererMapOptions>;
 }

@@ -7,7 +7,7 @@ import type { RendererGeolocateControl, RendererMap, RendererSubscription } from
 
 import type { MapConfig } from './map-config';
 
-/** Between the pages and the map that they share: what they ask of it, and what happens on it. */
+/** Connects the pages with the map that they share: what they ask of it, and what happens on it. */
 @Injectable({ providedIn: 'root' })
 export class MapboxMapConfigService {
   readonly mapConfig = new BehaviorSubject<MapConfig | null>(null);
