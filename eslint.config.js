@@ -6,7 +6,7 @@ import { readFileSync } from 'node:fs';
 import { floors } from './tools/lint/floors.ts';
 import { keysOf, texts } from './tools/lint/texts.ts';
 
-/** The package's index brings every control into the first chunk as soon as any page uses it. */
+/** Importing the index of `@ionic/angular` anywhere would bring every control into the first chunk. */
 const paths = [
   {
     name: '@ionic/angular',
@@ -29,7 +29,7 @@ const paths = [
   })),
 ];
 
-/** Floors and domains build on themselves and on those after them. */
+/** Each floor and each domain may import from itself and from those after it. */
 const house = {
   floors: ['shell', 'environments', 'features', 'domain', 'map', 'kit', 'core', 'plugins', 'assets'],
   domains: [
@@ -50,7 +50,7 @@ const house = {
     'customer',
     'updates',
   ],
-  /** What may be loaded from above, with import(): it keeps the start small, but hides a dependency. */
+  /** These folders may load one above them with import(), which keeps the start small but hides a dependency. */
   upward: [
     { from: 'core/auth', to: 'kit/pop-in' },
     { from: 'core/geolocation', to: 'kit/error-modal' },

@@ -5,7 +5,7 @@ const PATIENCE_MS = 60_000;
 
 export default defineConfig({
   test: {
-    // As isolated as a process for each file, in a sixth of its time.
+    // This pool isolates the files as well as a process for each would, in a sixth of the time.
     pool: 'vmForks',
     testTimeout: PATIENCE_MS,
     hookTimeout: PATIENCE_MS,

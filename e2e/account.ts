@@ -21,13 +21,13 @@ export class Account {
     this.page = page;
   }
 
-  /** Something may happen while the provider waits for the customer. */
+  /** Signs the customer in; `meanwhile` runs while the provider's window waits for the choice of a customer. */
   async signIn(customer: string, meanwhile?: () => Promise<void>): Promise<void> {
     await this.ready();
     await this.pick(customer, () => this.page.evaluate(() => pelmPhone.account!.signIn()), meanwhile);
   }
 
-  /** The page loads anew as the other customer. Each start ends on the motorway tab, and would lead away from a visit. */
+  /** Changes to another customer, which restarts the app, and waits until the app has opened its motorway tab. */
   async changeTo(customer: string): Promise<void> {
     await this.ready();
     const reloaded = this.page.waitForEvent('load');
@@ -44,7 +44,7 @@ export class Account {
     await signedOut;
   }
 
-  /** Empty for a guest. */
+  /** The customer's name, empty for a guest. */
   async name(): Promise<string> {
     await this.ready();
     return this.page.evaluate(() => pelmPhone.account!.getName());
@@ -69,7 +69,7 @@ export class Account {
   }
 }
 
-/** Signs in with the provider without the app, and tells what this would leave on the phone. */
+/** Signs in with the provider without the app, and returns what the app would have stored on the phone. */
 export async function signIn(
   page: Page,
   { appOrigin, identity }: Sandbox,
@@ -84,7 +84,7 @@ export async function signIn(
     scope: settings.scopes,
     stateStore: new WebStorageStateStore({ store: new InMemoryWebStorage() }),
   });
-  await page.context().clearCookies(); // the provider would remember who came before
+  await page.context().clearCookies(); // the provider would remember the last customer
   const signInPage = await page.request.get((await oidc.createSigninRequest({})).url);
   const button = (await signInPage.text()).split('<button').find((text) => text.includes(customer));
   const id = /value="([^"]+)"/.exec(button ?? '')?.[1];

@@ -21,7 +21,9 @@ async function getAreas(sandbox: Sandbox): Promise<NonNullable<PlacemarksGeoJson
   return ((await response.json()) as Required<PlacemarksGeoJson>).areas;
 }
 
-/** Three areas, of which the first has all, the second a restaurant only and the third nothing. */
+/**
+ * Leaves only three areas in the sandbox: the first has everything, the second only a restaurant, the third nothing.
+ */
 async function leaveThreeAreas(sandbox: Sandbox): Promise<void> {
   const { featureCollection, viewModel } = await getAreas(sandbox);
   const sells = (type: string, brand: string) => ({ type, brand });

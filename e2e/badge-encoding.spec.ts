@@ -21,7 +21,7 @@ declare const dataLayer: { appEventAction?: string }[];
 
 const [CHECK, PAIRING, ENCODING] = ['scan', 'appairage', 'encodage'].map((page) => `/bluetooth-activation/${page}`);
 
-/** The subscription of a badge has been confirmed. */
+/** Lets the app start on a phone where the subscription of a badge has been confirmed. */
 async function subscribe(page: Page, platform: 'web' | 'android' | 'ios'): Promise<void> {
   await page.addInitScript((name) => {
     localStorage['pelmPhone.platform'] = name;
@@ -30,7 +30,7 @@ async function subscribe(page: Page, platform: 'web' | 'android' | 'ios'): Promi
   }, platform);
 }
 
-/** From then on the page counts the seconds. */
+/** Waits until the app calls this method of the phone: the page counts the seconds from then on. */
 async function begins(page: Page, method: string): Promise<void> {
   const isCalled = () => page.evaluate((name) => pelmPhone.calls.some((call) => call.method === name), method);
   await expect.poll(isCalled).toBe(true);
@@ -69,7 +69,7 @@ for (const [platform, permission] of [
     await visit(CHECK);
     const next = page.getByRole('button', { name: "J'ai compris" });
     if (platform === 'android') {
-      // Only there the app learns whether Bluetooth is on before it may use it.
+      // Only on Android does the app know whether Bluetooth is on before it has the permission to use it.
       await page.getByRole('button', { name: "J'active le Bluetooth" }).click();
       await expect.poll(opened).toBe('settings:bluetooth');
       await page.evaluate(() => pelmPhone.turnOn('bluetooth'));

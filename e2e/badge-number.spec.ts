@@ -12,7 +12,7 @@ declare const pelmPhone: {
   restart(link?: string): void;
 };
 
-/** As drawn on the badge. The last digit tells how far the subscription is. */
+/** The number on the badge in the app's pictures. The last digit decides how far the subscription is. */
 const SUBSCRIBED = '3014027183560429';
 const UNKNOWN = '3014027183560426';
 const LOGIN = '/tabs/home/user/login';

@@ -27,7 +27,7 @@ test('a member follows the club to an area, and shows the gift that is revealed 
   const coupon = page.locator('app-reward-details');
   const code = coupon.getByRole('img', { name: 'Code-barres' });
   const use = coupon.getByRole('button', { name: "J'utilise mon coupon" });
-  // Whoever closes it before its code is there has not used it.
+  // A customer who closes the coupon before its bar code is there has not used it.
   await sandbox.answer({ path: 'bar-code', delay: 1500, once: true });
   const late = page.waitForResponse(/bar-code/);
   await use.click();

@@ -7,7 +7,7 @@ import { createTravel, openRouteMap } from './travel.ts';
 
 declare const pelmPhone: { account: { settled(): Promise<void> } };
 
-/** By then the page has asked for everything, and has it. */
+/** Waits until the page has sent all its requests and has their answers. */
 async function settled(page: Page): Promise<void> {
   await pageStands(page);
   await page.evaluate(() => pelmPhone.account.settled());
@@ -22,7 +22,7 @@ for (const customer of [undefined, 'Camille Marchand']) {
   }) => {
     const printed: string[] = [];
     page.on('console', (message) => {
-      // a computer without a graphics card tells how it draws
+      // A browser without a graphics card logs how it draws.
       if (['warning', 'error'].includes(message.type()) && !message.text().includes('GL Driver Message')) {
         printed.push(message.text());
       }

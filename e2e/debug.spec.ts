@@ -7,7 +7,7 @@ declare const pelmPhone: { opened: string[]; calls: { plugin: string }[] };
 
 const menu = (page: Page): Locator => page.getByRole('link', { name: 'Menu debug' });
 
-/** All at once, however slow the machine is: only quick taps count. */
+/** Sends all taps at once, as only quick taps open the debug menu and the machine may be slow. */
 async function tapMotorway(page: Page, times: number): Promise<void> {
   await mapStands(page);
   await expect(page.locator('app-debug-btn')).toBeAttached();
@@ -85,7 +85,7 @@ test('a tester lets the invoices fail, come late or be others, and leaves all el
   const switches = page.locator('app-mock-api');
   const state = switches.getByRole('switch', { name: 'État de l’API' });
   const response = switches.getByRole('combobox');
-  /** Switches something, and loads the home tab anew until that shows. */
+  /** Changes a setting in the debug menu, and refreshes the home tab until the change shows. */
   const change = async (choose: () => Promise<unknown>, check: (timeout: number) => Promise<void>): Promise<void> => {
     await visit('/debug/invoices');
     await choose();

@@ -9,7 +9,7 @@ import { STATIONS, drawer, openStation, raise, stationOf, wayButton } from './st
 const tab = (page: Page) => page.locator('app-charging-locations-around-me');
 const button = (page: Page, name: string) => tab(page).getByRole('button', { name });
 
-/** A station that shows on the map opens at once. */
+/** Whether a tap at the user's position opens a station: it does so at once when the map shows one there. */
 async function opensHere(page: Page): Promise<boolean> {
   const [x, y] = await userRestsAt(page);
   await page.mouse.click(x, y - 14);

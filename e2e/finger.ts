@@ -7,8 +7,8 @@ const STEP_SECONDS = 0.016;
 const REST_SECONDS = 0.2;
 
 /**
- * Moves a finger over the screen, lets it rest and takes it off. It tells its own time: what follows depends on its way,
- * never on the speed of the machine.
+ * Moves a finger over the screen, lets it rest and takes it off. Each touch is sent with a time of its own, so that its
+ * effect never depends on the speed of the machine.
  */
 export async function drag(page: Page, [x, y]: Point, [toX, toY]: Point): Promise<void> {
   const finger = await page.context().newCDPSession(page);
@@ -28,7 +28,7 @@ export async function drag(page: Page, [x, y]: Point, [toX, toY]: Point): Promis
 
 /** Taps a control, and the same place once more as soon as something else lies there, in time for a double tap. */
 export async function tapTwice(page: Page, control: Locator): Promise<void> {
-  await control.click({ trial: true }); // it stands still
+  await control.click({ trial: true }); // waits until the control stands still
   const box = (await control.boundingBox())!;
   const x = box.x + box.width / 2;
   const y = box.y + box.height / 2;
@@ -49,7 +49,7 @@ export async function tapTwice(page: Page, control: Locator): Promise<void> {
   await finger.detach();
 }
 
-/** The next pull takes effect once the mark of the last one is gone. */
+/** Pulls the page down, once the mark of the last pull is gone: before that, a pull has no effect. */
 export async function pullToRefresh(page: Page): Promise<void> {
   await expect(page.locator('ion-refresher.refresher-active')).toHaveCount(0);
   await drag(page, [200, 180], [200, 560]);

@@ -23,7 +23,7 @@ interface Fixtures {
   openApp: (customer?: string) => Promise<void>;
   /** Opens the app as a customer of before, on the home tab. */
   openHome: (customer: string) => Promise<void>;
-  /** Goes to a page of the running app. To load its address would start the app, and each start ends at home. */
+  /** Goes to a page of the running app. Loading its address would restart the app, which then opens its first tab. */
   visit: (path: string) => Promise<void>;
   /** Messages of the errors that a journey provokes on purpose; any other error fails it. */
   expectedErrors: RegExp[];
@@ -73,7 +73,7 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
     await sandbox.reset();
     await use(async (customer) => {
       const kept = { ...RETURNING_USER, ...(customer && (await signIn(page, sandbox, customer))) };
-      // Its storage is the app's, which does not start there.
+      // This file has the same storage as the app, but does not start the app.
       await page.goto('/assets/i18n/fr.json');
       await page.evaluate((values) => Object.assign(localStorage, values), kept);
       await page.goto('/');
@@ -89,14 +89,14 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
 
 export { expect };
 
-/** By then the start has asked for everything. */
+/** Waits until the map stands: by then the app has sent all requests of its start. */
 export async function mapStands(page: Page): Promise<void> {
   await expect(page.getByRole('button', { name: 'Me localiser' })).toBeVisible();
-  // Its code loads after the map, and it asks for the traffic as soon as it is there.
+  // The code of this component loads after the map, and requests the traffic at once.
   await expect(page.locator('app-traffic-on-map')).toBeAttached();
 }
 
-/** Not before the start has the traffic: it would tell of the lost network. */
+/** Takes the phone offline once the app has loaded the traffic: before that, the app would report the lost network. */
 export async function loseNetwork(page: Page): Promise<void> {
   await mapStands(page);
   await page.waitForFunction(() =>
@@ -105,7 +105,7 @@ export async function loseNetwork(page: Page): Promise<void> {
   await page.evaluate(() => pelmPhone.goOffline());
 }
 
-/** By then the page before it has gone, and nothing comes up any more. */
+/** Waits until the page has come in: the page before it has gone, and nothing else is about to open. */
 export async function pageStands(page: Page): Promise<void> {
   await page.waitForFunction(
     () =>
@@ -116,7 +116,7 @@ export async function pageStands(page: Page): Promise<void> {
   );
 }
 
-/** The phone's own button, once the user sees what he leaves. */
+/** Presses the phone's back button, once the page that the user leaves has come in. */
 export async function pressBack(page: Page): Promise<void> {
   await pageStands(page);
   await page.evaluate(() => pelmPhone.pressBack());

@@ -20,7 +20,7 @@ test('a driver is told what happens ahead, and only a passenger what an area has
   await event.getByRole('button', { name: 'FERMER' }).click();
   await expect(event).toHaveCount(0);
 
-  // Events go before areas.
+  // The banner of an event takes the place of an area's, so it is closed whenever it shows.
   await page.addLocatorHandler(event, () => event.getByRole('button').click());
   await drive(page, 1000);
   const area = page.locator('app-area-banner');
@@ -47,7 +47,7 @@ test('beside what can be seen of a closed road, the map takes the touches, and t
   sandbox,
   visit,
 }) => {
-  /** Who takes a touch there. */
+  /** Whether the map or the page takes a touch at this point of the screen. */
   const owner = (x: number, y: number) =>
     page.evaluate((place) => (document.elementFromPoint(...place)?.closest('.maplibregl-map') ? 'map' : 'page'), [
       x,

@@ -29,7 +29,7 @@ test('a driver sees what lies ahead, is led back to the way and arrives', async 
   await startGuidance(page);
   await expect(bar(page)).toContainText('215 km');
 
-  // What the schedule shows gives way to what the driver asks for.
+  // The driver closes the banner that showed by itself, then opens another by a tap on the map.
   await banner(page).getByRole('button', { name: 'FERMER' }).click();
   await expect(banner(page)).toHaveCount(0);
   await expect(async () => {
@@ -124,10 +124,10 @@ test('guidance ends with its page, and a start that fails leads back', async ({ 
 });
 
 test.describe('an hour on the road', () => {
-  // A small picture is drawn fast.
+  // A small map is drawn faster.
   test.use({ viewport: { width: 320, height: 320 }, deviceScaleFactor: 1 });
 
-  /** What counts the time of a drive: a second, a banner's time, and that between two looks at the traffic. */
+  /** Speeds up the timers of a drive: those of a second, of a banner, and between two requests for the traffic. */
   test.beforeEach(async ({ page, sandbox, openApp, visit }) => {
     await page.addInitScript(() => {
       const [startInterval, stopInterval, startTimeout] = [setInterval, clearInterval, setTimeout];
@@ -177,7 +177,7 @@ test.describe('an hour on the road', () => {
   });
 });
 
-/** In bytes, of what is in use. */
+/** The memory in bytes that the page uses. */
 async function memory(page: Page, browser: CDPSession): Promise<number> {
   await page.evaluate(() => (pelmPhone.calls.length = 0));
   await browser.send('HeapProfiler.collectGarbage');

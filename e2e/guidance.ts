@@ -8,7 +8,7 @@ const PLACES = { Lyon: [45.7578, 4.8343], Valence: [44.9333, 4.8924], Avignon: [
 
 type Place = keyof typeof PLACES;
 
-/** The page of a new travel, from which guidance starts. */
+/** Saves a new travel, and returns the address of its page, where guidance can be started. */
 export async function planGuidance(sandbox: Sandbox, ...places: [Place, Place]): Promise<string> {
   const travelPoints = places.map((name) => {
     const [latitude, longitude] = PLACES[name];
@@ -25,6 +25,6 @@ export async function startGuidance(page: Page): Promise<void> {
   await expect(page.locator('.work-cover')).toHaveCount(0);
 }
 
-/** In metres a second. */
+/** Lets the driver go on at this speed, in metres a second. */
 export const drive = (page: Page, speed: number) =>
   page.evaluate((metres) => void (pelmPhone.drivingSpeed = metres), speed);

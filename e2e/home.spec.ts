@@ -162,7 +162,7 @@ test('plans that do not load can be asked for again, by pulling or by a button',
   await expect(selected(page)).toContainText('Familial');
   await expect(home.getByText('250 10 0471826 39551')).toBeVisible();
 
-  // What is there stays there.
+  // The plans that the page already shows stay there when a refresh fails.
   await sandbox.answer({ path: '/customer/plans', status: 404 });
   await pullToRefresh(page);
   await closeError(page);

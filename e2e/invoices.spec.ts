@@ -51,7 +51,7 @@ test('a charging pass has invoices of its own, and a bar opens one by finger or 
   await bars.last().tap();
   await expect.poll(() => opened(page)).toHaveLength(1);
   await page.bringToFront();
-  // While it leaves, the cover of the page holds the focus.
+  // The cover of the page holds the focus until it has gone.
   await expect(page.locator('.work-cover')).toHaveCount(0);
   await bars.last().focus();
   await page.keyboard.press('Shift+Tab');
@@ -86,7 +86,7 @@ test('invoices that a lost network kept away come with the next visit', async ({
   await page.evaluate(() => pelmPhone.goOffline());
   const message = page.locator('app-error');
   await expect(async () => {
-    await pullToRefresh(page); // takes effect once the page has arrived
+    await pullToRefresh(page); // has no effect before the page has come in
     await expect(message).toBeVisible({ timeout: 3000 });
   }).toPass();
   await closeError(page);

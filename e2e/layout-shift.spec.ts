@@ -7,12 +7,12 @@ import { createTravel } from './travel.ts';
 
 interface Case {
   name: string;
-  /** A guest without. */
+  /** Left out for a guest. */
   customer?: string;
-  /** From the first tab to where the tap is. */
+  /** Leads from the first tab to the page on which the tap is. */
   way?: (journey: { page: Page; sandbox: Sandbox; visit: (path: string) => Promise<void> }) => Promise<unknown>;
   tap: (page: Page) => Locator;
-  /** Takes taps, and stands still, when all is done. */
+  /** A control that stands still and takes taps once everything is done. */
   done: (page: Page) => Locator;
 }
 
@@ -78,7 +78,7 @@ test('the page of a tab keeps its height while another one covers it, with or wi
   await account.click({ trial: true });
   const heights = await home.evaluateHandle((element) => {
     const seen = new Set<number>();
-    // Without a height it is hidden.
+    // The page has no height while it is hidden.
     new ResizeObserver(() => element.clientHeight && seen.add(element.clientHeight)).observe(element);
     return seen;
   });

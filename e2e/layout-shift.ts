@@ -17,12 +17,12 @@ export async function watchShifts(page: Page): Promise<void> {
 }
 
 /**
- * How far things have jumped since the page was opened, or since the last question. What slides by `transform` does not
- * count, and what a tap has moved does.
+ * How far things have jumped since the page was opened, or since the last call. Elements that slide by `transform` do
+ * not count, but those that a tap has moved do.
  */
 export const shiftsSoFar = (page: Page): Promise<number> =>
   page.evaluate(async () => {
-    // the browser tells of a frame once the next one is drawn
+    // The browser reports the shifts of a frame once the next one is drawn.
     await new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn)));
     const sum = layoutShift;
     layoutShift = 0;

@@ -5,16 +5,16 @@ import { createTravel } from './travel.ts';
 
 declare const pelmPhone: { account?: { settled(): Promise<void> } };
 
-/** What ends the visit or takes away what the next button needs. */
+/** Buttons that are not tapped, as they end the visit or remove what the next button needs. */
 const LAST = /Supprimer|Me déconnecter|Trigger app crash/;
 /** All that can be tapped on the page in front. */
 const TARGETS =
   '.ion-page:not(.ion-page-hidden, :has(.ion-page:not(.ion-page-hidden))) :is(a[href], button:enabled, [role=button])';
 
-// What waits for a movement to end does not wait at all.
+// Without animations, the app never has to wait for the end of one.
 test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
-/** By then no page loads, no request runs and nothing else comes up: the next tap counts. */
+/** Waits until no page loads, no request runs and nothing else is about to open, so that the next tap counts. */
 async function settle(page: Page): Promise<void> {
   await page.evaluate(async () => {
     do {
@@ -30,7 +30,7 @@ async function closeAll(page: Page): Promise<void> {
   );
 }
 
-/** Taps whatever the page has, one after the other, each time from the page as it comes up. */
+/** Taps each control of a page in turn, and opens the page anew before each tap. */
 async function followAll(page: Page, visit: (path: string) => Promise<void>, path: string): Promise<void> {
   const open = async (): Promise<void> => {
     await visit(path);
@@ -45,7 +45,7 @@ async function followAll(page: Page, visit: (path: string) => Promise<void>, pat
   for (const [index, name] of names.entries()) {
     if (LAST.test(name)) continue;
     const target = page.locator(TARGETS).nth(index);
-    if (!(await target.count())) continue; // a card that was closed for good
+    if (!(await target.count())) continue; // an earlier tap has closed its card for good
     await target.evaluate((element: HTMLElement) => element.click());
     await settle(page);
     expect.soft(await page.locator('app-page-not-found').count(), `"${name}" on ${path}`).toBe(0);

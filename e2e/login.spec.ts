@@ -16,7 +16,7 @@ declare const dataLayer: { screenPath?: string }[];
 const LOGIN = '/tabs/home/user/login';
 const opened = (page: Page) => page.evaluate(() => pelmPhone.opened.at(-1));
 
-/** As if the badge's number had been typed in before. */
+/** Returns to the app as if the badge's number had been typed in before. */
 async function resumeWithBadge(page: Page, serialNumber: string): Promise<void> {
   await page.evaluate((value) => {
     localStorage.setItem('CapacitorStorage.bluetoothBadgeSn', value);
@@ -153,7 +153,7 @@ test('the drawer follows finger, mouse and keys', async ({ page, openApp }) => {
   const [top, middle, bottom] = [4, 528, 742];
   await heightIs(middle);
 
-  // Far enough for a slow machine, on which a flick is none.
+  // The drag is long enough to lower the drawer even on a slow machine, where it is too slow to count as a flick.
   await page.mouse.move(200, middle + 20);
   await page.mouse.down();
   await page.mouse.move(200, middle + 180, { steps: 4 });
@@ -167,7 +167,7 @@ test('the drawer follows finger, mouse and keys', async ({ page, openApp }) => {
   await touch('touchMove', { x: 200, y: bottom - 20 });
   await touch('touchMove', { x: 200, y: bottom - 130 });
   await heightIs(bottom - 150);
-  // What grows in it leaves it under the finger.
+  // The drawer stays under the finger when its content changes its height.
   await page.locator('app-highway .drawer-content > .title').evaluate(async (title) => {
     title.style.height = '1px';
     await new Promise((resolve) => setTimeout(resolve, 100));

@@ -32,7 +32,7 @@ test('the tabs share one map, which follows the fingers, stands without network 
   await page.mouse.move(200, 350); // above the drawer, which rises as soon as the areas are there
   await page.mouse.down();
   await page.mouse.move(200, 250, { steps: 10 });
-  // A finger that rests on the drawn map before it leaves gives no swing.
+  // The map does not glide on when the finger rests before it leaves the screen.
   await page.evaluate(async () => {
     await new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn)));
     await new Promise((rested) => setTimeout(rested, 300));

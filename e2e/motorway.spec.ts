@@ -34,7 +34,7 @@ test('traffic: an event, a closed motorway with its radio, and what a webcam see
   const closure = page.locator('app-road-closed-preview');
   await tapPlace(page, await placeOfEvent(sandbox, 'RouteFermee'), closure);
   await expect(closure.getByRole('heading', { name: /^Autoroute A\d+ coupée$/ })).toBeVisible();
-  // On a slow machine the replay would end before the last look at it.
+  // The radio replay plays in a loop, as it would end before the last check on a slow machine.
   await page.evaluate(() => {
     const { play } = HTMLMediaElement.prototype;
     HTMLMediaElement.prototype.play = function () {
@@ -175,7 +175,7 @@ test('a link shows the areas with a reward, at a cold start and again in the run
     await expect(areas).toHaveCount(0);
   }
 
-  // Followed once: whoever left the areas does not find them again after a look at another tab.
+  // The link counts only once: a driver who has left the areas does not find them again after a look at another tab.
   await page.locator('#tab-button-parking').click();
   await page.locator('#tab-button-motorway').click();
   await expect(page.getByRole('button', { name: 'Info trafic', pressed: true })).toBeVisible();

@@ -29,7 +29,7 @@ async function keepTravels(sandbox: Sandbox, ...destinations: string[]): Promise
 
 test.beforeEach(async ({ openApp, page, visit }) => {
   await openApp();
-  // The first reading of the list tells the phone's identifier.
+  // The app's first request for the list contains the phone's identifier, which `keepTravels` needs.
   await visit('/travel/my-travels');
   await expect(page.locator('app-my-travels')).toBeVisible();
 });
@@ -67,13 +67,13 @@ test('a list that cannot be read can be asked for again', async ({ page, sandbox
   await visit('/travel/my-travels');
   const retry = page.getByRole('button', { name: 'Recharger la page' });
   await expect(retry).toBeVisible();
-  await pageStands(page); // it asks again by itself when it comes in
+  await pageStands(page); // the page loads its list again when it comes in
   await page.evaluate(() => pelmPhone.goOnline());
   await retry.click();
   await expect(cards(page)).toHaveCount(3);
   await expect(retry).toHaveCount(0);
 
-  // What is deleted is gone, even when the new list does not come.
+  // A deleted travel disappears even when the new list fails to load.
   await sandbox.answer({ path: '/preview/all', status: 404, once: true });
   await cards(page).filter({ hasText: 'Nice' }).getByRole('button', { name: 'Supprimer' }).click();
   const confirm = page.getByRole('button', { name: 'Je confirme' });

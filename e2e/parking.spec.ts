@@ -76,7 +76,7 @@ test('the last parking leads to the month of its plan', async ({ page, openApp }
   await pressBack(page);
   await expect(more).toBeInViewport();
 
-  // Back at once, while the page still comes in.
+  // The user goes back at once, while the next page still comes in.
   await page.evaluate(() => {
     const goBack = () => setTimeout(() => pelmPhone.pressBack());
     addEventListener('ionViewWillLeave', goBack, { capture: true, once: true });

@@ -9,17 +9,17 @@ interface Parks {
 type Kind = 'carParks' | 'carPoolingParks' | 'multimodalParks';
 
 export const openTab = (page: Page, name: string) => page.locator(`#tab-button-${name}`).click();
-/** Of the drawer with a park, then of the one below it. */
+/** The handles of the drawer with a park and of the drawer below it, in this order. */
 export const handles = (page: Page) =>
   page.locator('app-car-parks-around-me').getByRole('button', { name: 'Agrandir' });
 
-/** The parks that the tab shows, once it has them. */
+/** Opens the parking tab, and returns the parks that it loads. */
 export async function openParking(page: Page): Promise<Record<Kind, Parks>> {
   const answer = page.waitForResponse((response) => response.url().includes('layers=CarParks') && response.ok());
   await openTab(page, 'parking');
   return (await answer).json();
 }
 
-/** Goes there, and taps its picture. */
+/** Taps the first of these parks on the map. */
 export const tapPark = (page: Page, { featureCollection }: Parks, awaited: Locator): Promise<void> =>
   tapPlace(page, featureCollection.features[0].geometry.coordinates, awaited);

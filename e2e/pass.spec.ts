@@ -49,7 +49,7 @@ test('a link leads to the pass that waits, in the running app and at its start',
 
 test('whoever closes the advertisement of the pass sees it no more', async ({ openHome, page }) => {
   const banner = page.locator('app-pelm-electric-ad-banner aside');
-  /** It stands on what the advertisement needs too. */
+  /** This offer needs the same data as the advertisement: once it shows, the advertisement would show as well. */
   const offer = page.locator('app-option-promo').first();
   await openHome('Camille Marchand');
   await expect(banner.getByText('Découvrez le Pass Pelm')).toBeVisible();

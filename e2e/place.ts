@@ -19,7 +19,7 @@ async function placemarksOf({ backEnd }: Sandbox, path: string, version: number,
   return { places, records: viewModel };
 }
 
-/** Where the first placemark of a layer stands whose record fits. */
+/** The position of a layer's first placemark whose record fits. */
 async function placeOf(
   sandbox: Sandbox,
   path: string,
@@ -34,7 +34,7 @@ async function placeOf(
 const BOX = '/placemark/35/-12/57/16/geojson?layers=TrafficEvents&layers=Webcams';
 export const placeOfEvent = (sandbox: Sandbox, wanted: string) =>
   placeOf(sandbox, BOX, 2, 'trafficEvents', ({ type }) => type === wanted);
-/** Where no event stands near enough to cover it. */
+/** The position of the webcam that is farthest from any event, so that none covers it. */
 export async function placeOfWebcam(sandbox: Sandbox): Promise<number[]> {
   const [webcams, events] = await Promise.all(
     ['webcams', 'trafficEvents'].map(async (member) => (await placemarksOf(sandbox, BOX, 2, member)).places),
@@ -45,7 +45,7 @@ export async function placeOfWebcam(sandbox: Sandbox): Promise<number[]> {
 export const placeOfArea = (sandbox: Sandbox, wanted: string) =>
   placeOf(sandbox, '/placemark/geojson?layers=AreasLight', 3, 'areasLight', ({ name }) => name === wanted);
 
-/** So near that each place has its own pin. */
+/** At this zoom level each place has its own pin. */
 const ZOOM = 13;
 /** From the tip of a pin to its middle, in pixels. */
 export const PIN = 14;
@@ -120,11 +120,11 @@ const drawn = (page: Page): Promise<{ layer: string; colour?: unknown }[]> =>
 export const expectRoadColours = (page: Page): Promise<void> =>
   expect.poll(async () => (await drawn(page)).some(({ colour }) => colour)).toBe(true);
 
-/** Whether the place that was searched has its pin. */
+/** Expects that the place that was searched has a pin, or has none. */
 export const expectPin = (page: Page, isShown: boolean): Promise<void> =>
   expect.poll(async () => (await drawn(page)).some(({ layer }) => layer.startsWith('destination'))).toBe(isShown);
 
-/** Of the map in front. */
+/** The zoom level of the map in front. */
 export const zoomOf = (page: Page): Promise<number> =>
   page.evaluate(() => {
     const [canvas] = document.elementsFromPoint(innerWidth / 2, innerHeight / 2).filter((e) => e.matches('canvas'));
@@ -139,7 +139,7 @@ export async function userAt(page: Page): Promise<number[]> {
   return [Math.round(x + width / 2), Math.round(y + height / 2)];
 }
 
-/** The same, once the map stands still. */
+/** Where the middle of the user's dot is on the screen, once the map stands still. */
 export async function userRestsAt(page: Page): Promise<number[]> {
   let last = '';
   await expect

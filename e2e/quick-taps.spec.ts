@@ -17,10 +17,10 @@ test('two quick taps choose the chip of a route map that they met', async ({ pag
   const id = await createTravel(page, sandbox);
   await openRouteMap(page, visit, `/travel/${id}/areas/map`);
   const chips = page.locator('app-travel-map-service-selector');
-  // The row moves to the left, as this chip gives up its name.
+  // A tap on the next chip hides the name of this one, which moves the row to the left.
   await chips.getByRole('button', { name: 'Info trafic' }).click();
   await tapTwice(page, chips.getByRole('button', { name: 'Bornes' }));
-  // By then the second tap has had its effect, too.
+  // Once the legend's button has taken a tap, the second tap on the chip has had its effect, too.
   await page.getByRole('button', { name: 'Légende' }).click();
   await expect(chips.getByRole('button', { pressed: true })).toHaveAccessibleName('Bornes');
 });

@@ -15,7 +15,7 @@ const close = (page: Page) =>
   map(page).locator('app-selected-placemark').getByRole('button', { name: 'Fermer' }).click();
 const areaTitle = (page: Page) => map(page).locator('app-area-drawer h2').first();
 
-/** The places of a route's placemarks beside their records. */
+/** The positions of a route's placemarks of one kind. */
 const placesOf = (route: AlternateRoute, kind: Kind): number[][] =>
   route[kind]!.featureCollection.features.map(({ geometry }) =>
     geometry.type === 'Point' ? geometry.coordinates : (geometry as { coordinates: number[][] }).coordinates[0],
@@ -110,7 +110,7 @@ test('another route has a price and events of its own, and says at once that it 
   await openApp();
   const [below, id] = [await createTravel(page, sandbox), await createTravel(page, sandbox)];
   await visit(`/travel/${below}`);
-  // Neither word of the address is known.
+  // The app knows neither "weather" nor "globe", and shows the traffic instead.
   await openRouteMap(page, visit, `/travel/${id}/weather/globe`);
   await expect(chip(page, 'Info trafic')).toHaveAttribute('aria-pressed', 'true');
   await expect(routes(page).first()).toContainText(/\dh\d\d - 299 km\s*22,90\s€/);

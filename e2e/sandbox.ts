@@ -40,7 +40,7 @@ export class Sandbox {
     return this.post('tokens', order);
   }
 
-  /** A charge with the pass of Hugo Delmas. */
+  /** Starts, stops or prices a charge with the pass of Hugo Delmas. */
   charge(event: 'start' | 'stop' | 'rate', minutes = 0): Promise<void> {
     return this.post('charge', { customer: 'hugo.delmas@exemple.fr', event, minutes });
   }
@@ -49,7 +49,7 @@ export class Sandbox {
     return this.post('reset', {});
   }
 
-  /** Prepares a journey by what the app would send to the back end itself. */
+  /** Sends the back end a request that the app could have sent, to prepare a journey. */
   async send<T>(version: number, method: string, path: string, body: object): Promise<T> {
     const headers = { 'Content-Type': 'application/json', 'x-api-version': String(version) };
     const response = await fetch(this.backEnd + path, { method, headers, body: JSON.stringify(body) });

@@ -7,7 +7,7 @@ import { leaveAndReturn } from './start.ts';
 
 declare const pelmPhone: { active: boolean };
 
-/** The next request needs a new one. */
+/** Makes the access token expire, so that the app's next request needs a new one. */
 function expireAccessToken(page: Page): Promise<void> {
   return page.evaluate((key) => {
     const tokens = JSON.parse(localStorage.getItem(key)!) as object;
@@ -64,7 +64,7 @@ test('a session that ends above the tab bar leaves nothing to the next customer'
   await expect.poll(() => page.evaluate(() => pelmPhone.active)).toBe(false);
   await leaveAndReturn(page);
 
-  await page.context().clearCookies(); // the provider would remember who came before
+  await page.context().clearCookies(); // the provider would remember the last customer
   await sandbox.answer({ path: '/customer/plans', status: 404 });
   const provider = page.waitForEvent('popup');
   await signIn.click();

@@ -122,7 +122,7 @@ test('a travel starts with its own route', async ({ page, openApp, sandbox, visi
   await card.getByRole('button', { name: 'Fermer' }).click();
   await expect(page.locator('ion-modal')).toHaveCount(0);
 
-  // Other guidance has been stored since.
+  // Guidance to a station is stored in between, and must not replace the travel's route.
   await visit('/tabs/electric');
   await goToStation(page, sandbox);
   await usePelm(page).click();

@@ -12,7 +12,7 @@ declare const pelmPhone: {
 const link = (page: string) => `https://pelm.example/app/pelm?page=${page}`;
 const highlights = (page: Page) => page.locator('app-highlights');
 
-/** The first page is there, and whatever would open over it has been loaded. */
+/** Waits until the first page is there, and whatever would open over it has been loaded. */
 async function settled(page: Page): Promise<void> {
   await expect(page.locator('ion-tab-bar')).toBeVisible();
   await page.waitForLoadState('networkidle');
@@ -28,7 +28,7 @@ test('the first start asks for the terms, the second presents the tabs, the thir
   await expect(page.getByRole('heading', { name: 'Je veux profiter des services Pelm' })).toBeVisible();
   await page.getByRole('button', { name: 'J’ACCEPTE ET JE CONTINUE' }).click();
   await expect(page).toHaveURL('/tabs/motorway');
-  // By then it has been decided whether to present the tabs.
+  // The app stores this entry once it has decided whether to present the tabs.
   await page.waitForFunction(() => localStorage['CapacitorStorage.HIGHLIGHT_VERSION'] as string | undefined);
   await expect(highlights(page)).toHaveCount(0);
   // The drawer goes down before the app closes.

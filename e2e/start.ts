@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 
 declare const pelmPhone: { bringToForeground(): void; restart(link: string): void; sendToBackground(): void };
 
-/** From the next load of the page on. */
+/** Simulates this platform from the next load of the page on. */
 export async function usePlatform(page: Page, platform: string): Promise<void> {
   await page.addInitScript((name) => localStorage.setItem('pelmPhone.platform', name), platform);
 }
@@ -20,7 +20,7 @@ export async function returnAfterNight(page: Page): Promise<void> {
   await leaveAndReturn(page);
 }
 
-/** The phone opens the link with an app that did not run. */
+/** Starts the app by a link, as the phone does when the app is not running. */
 export async function startWith(page: Page, link: string): Promise<void> {
   const restarted = page.waitForEvent('load');
   await page.evaluate((address) => pelmPhone.restart(address), `https://pelm.example/app/pelm?page=${link}`);

@@ -8,7 +8,7 @@ import { STATIONS, openStation } from './station.ts';
 const DEFAULT_PRICE = /0,55 €\/kWh.*\+ 0\.35\s€ par recharge/s;
 const PARTNER_PRICE = /0,44 €\/kWh.*\+ 0\s€ par recharge/s;
 
-/** At a station where a partner's offer makes a charge cheaper. */
+/** Opens the prices of a station where a partner's offer makes a charge cheaper. */
 async function openPrices(page: Page, sandbox: Sandbox): Promise<Locator> {
   await openStation(page, sandbox, STATIONS.assevillers);
   await page.getByRole('button', { name: 'Voir les tarifs pelm' }).click();

@@ -9,13 +9,13 @@ interface Station {
   longitude: number;
 }
 
-/** By the names that drivers know them by. */
+/** The codes of some stations, by the names that drivers use. */
 export const STATIONS = {
-  /** Five photos and eight reviews tell of it. */
+  /** This station has five photos and eight reviews. */
   ressons: '100002',
   assevillers: '100003',
   chemille: '100238',
-  /** It is out of order. */
+  /** This station is out of order. */
   saverne: '100146',
 };
 
@@ -31,7 +31,7 @@ export async function stationOf({ backEnd }: Sandbox, code: string): Promise<{ n
 /** Goes to a station on the map of the electric tab, and taps it. */
 export async function openStation(page: Page, sandbox: Sandbox, code: string): Promise<void> {
   const { name, place } = await stationOf(sandbox, code);
-  // the tab that is open takes no tap
+  // The button of the tab that is already open takes no tap.
   if (!page.url().endsWith('/tabs/electric')) {
     await page.locator('#tab-button-electric').click();
   }
@@ -41,13 +41,13 @@ export async function openStation(page: Page, sandbox: Sandbox, code: string): P
 /** The button that leads to a station tells how far it is. */
 export const wayButton = (page: Page) => drawer(page).getByRole('button', { name: /^\d+ km$/i });
 
-/** From the drawer of a station. */
+/** Asks for the way to the station whose drawer is open. */
 export async function askTheWay(page: Page): Promise<void> {
   await raise(page);
   await wayButton(page).click();
 }
 
-/** Photos and reviews, in the drawer of a charging station. */
+/** Opens the photos and reviews in the drawer of a charging station. */
 export async function openVoices(page: Page, sandbox: Sandbox): Promise<void> {
   await openStation(page, sandbox, STATIONS.ressons);
   await raise(page);

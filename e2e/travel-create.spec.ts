@@ -76,7 +76,7 @@ test('a travel with a stop: by suggestion, by current position, by recent search
   await create(page);
   await expect(page).toHaveURL(/\/travel\/\d+$/);
   await expect(page.locator('app-travel-loader')).toHaveCount(0);
-  // The page has none of its own that would say the same again.
+  // The page shows no loader of its own, which would say the same again.
   await expect(page.locator('app-travel-display app-pelm-loader')).toHaveCount(0);
   const [{ body }, second] = await creations(sandbox);
   expect((body as { travelPoints: Point[] }).travelPoints.map(({ name }) => name)).toEqual([
@@ -113,7 +113,7 @@ test('a search asks once for each pause and shows its answer with the next frame
         return response;
       }
       const parts = [new Uint8Array(await response.arrayBuffer())];
-      // The frame counts from when the app has read the last part.
+      // The rows are counted in the first frame after the app has read the last part.
       const pull = (body: ReadableStreamDefaultController) => {
         const part = parts.pop();
         if (part) {
@@ -130,7 +130,7 @@ test('a search asks once for each pause and shows its answer with the next frame
   await page.locator('#tab-button-home').click();
   await expect(page.locator('canvas')).toHaveCount(0);
   await visit('/travel/destination-search');
-  // Typed in the page itself, far from the map: a busy machine makes no pauses there.
+  // A script in the page types the text, without a map, so that even a busy machine makes no pauses.
   await page.getByPlaceholder('Où allez-vous ?').evaluate(async (field: HTMLInputElement) => {
     for (const text of ['L', 'Ly', 'Lyo', 'Lyon']) {
       field.value = text;
@@ -232,7 +232,7 @@ test('a place found on the map, or one from a link, is the destination of a new 
   await page.getByRole('button', { name: 'Annuler' }).click();
   await expect(page).toHaveURL('/tabs/motorway');
 
-  // This phone knows its address by now: nothing else is asked.
+  // The phone knows the user's address by now, so the app asks only for the destination.
   await page.evaluate(() => pelmPhone.openLink('https://pelm.example/app/pelm?page=tous-mes-trajets'));
   await chooseDestination(page, 'Lyon');
   await expect(page).toHaveURL('/travel/create');

@@ -9,7 +9,7 @@ declare const pelmPhone: { goOnline(): void; openLink(url: string): void };
 const journal = (page: Page) => page.locator('app-travel-display').last();
 const roadMap = (page: Page) => journal(page).getByRole('link', { name: 'Feuille de route' });
 
-/** The page takes a pull once it shows its travel, and at its top: a tap may have moved it a little. */
+/** Pulls the page down once it shows its travel, and from its top: a tap may have scrolled it a little. */
 async function refresh(page: Page): Promise<void> {
   await expect(journal(page).locator('app-pelm-loader')).toBeHidden();
   await journal(page)

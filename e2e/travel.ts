@@ -36,7 +36,7 @@ export const createAlert = (sandbox: Sandbox, travelId: number): Promise<{ alert
     ...{ startTimeAsSecondsFromMidnight: 21_600, endTimeAsSecondsFromMidnight: 28_800 },
   });
 
-/** Opens the map of a travel, and reads with it what stands there. */
+/** Opens the map of a travel, and returns the travel that the map loads. */
 export async function openRouteMap(page: Page, visit: (path: string) => Promise<void>, path: string): Promise<Travel> {
   const answer = page.waitForResponse((response) => response.url().includes('/alternates-light') && response.ok());
   await visit(path);

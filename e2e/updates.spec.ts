@@ -63,7 +63,7 @@ test.describe('when the first page fails', () => {
     });
     await page.reload();
     await expect(page.locator('app-force-update')).toBeVisible();
-    // Other code may still be on its way.
+    // Requests for other code may still be running.
     await page.unrouteAll({ behavior: 'ignoreErrors' });
   });
 });

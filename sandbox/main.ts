@@ -8,7 +8,7 @@ import { originOf, ports, takenMessage, type ServerName } from './ports.ts';
 import { createServer } from './server.ts';
 import { sites } from './sites/sites.server.ts';
 
-/** The back end comes last: once it listens, everything does. */
+/** The servers in the order of their start. The back end comes last: once it listens, all servers do. */
 const servers: [ServerName, (app: FastifyInstance) => Promise<void>][] = [
   ['gateway', gateway],
   ['identity', identity],
@@ -18,7 +18,7 @@ const servers: [ServerName, (app: FastifyInstance) => Promise<void>][] = [
   ['backEnd', backEnd],
 ];
 
-/** Starts the whole local world in this process; the answer ends it. */
+/** Starts the whole local world in this process, and returns the function that ends it. */
 export async function startSandbox(): Promise<() => Promise<void>> {
   const started: FastifyInstance[] = [];
   const stop = async (): Promise<void> => void (await Promise.all(started.map((app) => app.close())));
@@ -38,7 +38,7 @@ export async function startSandbox(): Promise<() => Promise<void>> {
 }
 
 if (import.meta.main) {
-  // It ends with the process that started it, however that ends.
+  // The sandbox ends with the process that started it, however that process ends.
   process.once('disconnect', () => process.exit());
   try {
     await startSandbox();

@@ -7,7 +7,7 @@ const preflight = {
   'access-control-allow-methods': 'GET, POST, PUT, PATCH, DELETE',
   'access-control-allow-headers':
     'Accept, Accept-Language, Authorization, Content-Type, Ocp-Apim-Subscription-Key, x-api-version, ' +
-    // telemetry marks requests, so that the app's records and the servers' can be told to belong together
+    // The telemetry adds headers to each request, to link the app's records with those of the servers.
     'x-application-version, Request-Context, Request-Id, traceparent, tracestate',
   'access-control-max-age': '600',
 };
@@ -59,7 +59,7 @@ class Refusal extends Error {
   }
 }
 
-/** Ends the request with this status; the message goes to the console, and to the caller unless he expects this body. */
+/** Ends the request with this status. The message goes to the console, and to the caller if there is no other body. */
 export function refuse(status: number, message: string, body?: unknown): never {
   throw new Refusal(status, message, body);
 }

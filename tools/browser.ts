@@ -16,7 +16,7 @@ const exists = (path: string): boolean => {
   }
 };
 
-/** CHROMIUM_PATH, else an installed Chrome or Chromium, else the one that the packages bring. */
+/** The browser in CHROMIUM_PATH, else an installed Chrome or Chromium, else the one that the packages bring. */
 export async function browserPath(): Promise<string> {
   const folders = (process.env['PATH'] ?? '').split(delimiter);
   const installed = [...folders.flatMap((folder) => NAMES.map((name) => join(folder, name))), ...ELSEWHERE];

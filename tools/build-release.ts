@@ -58,7 +58,7 @@ const SECRETS = {
   pushKeyAndroid: 'PELM_PUSH_KEY_ANDROID',
 };
 
-/** Without its script there is no tag manager, and without the others a debug menu that customers do not see. */
+/** A build can do without these: the first brings the tag manager, the others serve the debug menu. */
 const optional: Record<string, string> = {
   PELM_TAG_MANAGER_SCRIPT: '',
   PELM_SAMPLE_PDF: '',

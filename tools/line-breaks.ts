@@ -1,4 +1,4 @@
-/** A sign and what it belongs to: « here », here ; 50 € */
+/** The spaces between a sign and the word or figure that it belongs to, as in: « here », here ; 50 € */
 const SPACES_AT_SIGNS: Record<string, RegExp> = {
   fr: /(?<=«)\s+|\s+(?=[?!:;»%€])/g,
   de: /\s+(?=[%€…])/g,
@@ -8,9 +8,9 @@ const SPACES_AT_SIGNS: Record<string, RegExp> = {
 const SHORT_FIRST_PART = /(?<=(?<![\p{L}\p{N}])\p{Lu}[\p{L}\p{N}]{0,3}-)(?=\p{L})/gu;
 
 /**
- * Keeps together what no line may part: signs and their word or figure by one no-break space, and in the other languages
- * than French compounds such as "Pelm-Kunde" by a word joiner, since the font has no hyphen of that kind. A field's
- * placeholder has one line only.
+ * Prevents line breaks between a sign and its word or figure, by a no-break space. In other languages than French, also
+ * prevents them in compounds such as "Pelm-Kunde", by a word joiner, as the font has no no-break hyphen. A placeholder
+ * needs neither, as it has only one line.
  */
 export function keepTogether(text: string, language: string, key = ''): string {
   if (key.endsWith('placeholder')) {

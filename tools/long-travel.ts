@@ -3,7 +3,7 @@ import polyline from '@mapbox/polyline';
 
 import type { Sandbox } from '../e2e/sandbox.ts';
 
-/** Along each of its three routes. */
+/** The number of placemarks along each of the travel's three routes. */
 const PLACEMARKS = 100;
 
 /** Saves a travel of 900 km with many webcams, and tells the address of its map. */

@@ -1,7 +1,7 @@
 /**
- * Measures how maps follow the finger, beside the bare renderer with the same data: one with 50,000 placemarks, and the one
- * with all charging stations, which filters them, too. How the map of a long travel opens and follows it, beside a map with
- * nothing on it. And whether a page with a map leaves anything behind.
+ * Compares the app's maps with the bare renderer: how a map with 50,000 placemarks and the map of all charging stations
+ * follow the finger, and how fast the latter filters. Compares the map of a long travel with an empty map: how it opens
+ * and follows the finger. Checks whether a page with a map leaves anything in memory after it has been left.
  */
 import { basename, join } from 'node:path';
 
@@ -41,7 +41,7 @@ declare global {
   var createMap: (options: MapOptions) => RendererMap;
   /** Shows the stations that are always open, or all. */
   var filterStations: (isOn: boolean) => void;
-  /** Of development builds. */
+  /** Angular's functions for debugging, which only development builds have. */
   var ng: { getComponent<T>(element: Element): T };
 }
 
@@ -102,7 +102,7 @@ async function openBareMap(page: Page): Promise<void> {
   }, provider);
 }
 
-/** The same places and the same picture. */
+/** Gives the bare map the same places and the same picture as the app's map. */
 async function copyPlaces({ app, bare }: Pages): Promise<void> {
   const places = await app.evaluate(async () =>
     JSON.stringify(await map.getSource<GeoJSONSource>('source_trial')!.getData()),
@@ -122,7 +122,7 @@ async function copyPlaces({ app, bare }: Pages): Promise<void> {
   }, places);
 }
 
-/** The electric tab, once it tells what is free. */
+/** Opens the electric tab, and waits until it shows which stations are free. */
 async function openStations(page: Page): Promise<void> {
   await visit(page, '/tabs/electric');
   await page.locator('app-reusable-mapbox-map').waitFor();
@@ -133,7 +133,7 @@ async function openStations(page: Page): Promise<void> {
   }, STATIONS);
 }
 
-/** The same stations, symbols and room. */
+/** Gives the bare map the same stations, symbols and height as the app's map. */
 async function copyStations({ app, bare }: Pages): Promise<void> {
   const style = await app.evaluate((id) => {
     const { layers, sources } = map.getStyle();
@@ -155,7 +155,7 @@ async function copyStations({ app, bare }: Pages): Promise<void> {
   }, style);
 }
 
-/** Where the map stands the bare renderer filters with the app's own expressions. */
+/** Lets the bare map filter its stations with the expressions that the app uses at the present zoom level. */
 async function copyFilters({ app, bare }: Pages): Promise<void> {
   const filters: unknown[] = [];
   for (const isOn of [true, false]) {
@@ -254,7 +254,7 @@ async function holdsAfterVisits(page: Page, count: number): Promise<Record<strin
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Performance.enable');
   for (let i = 0; i < 3; i++) {
-    await page.waitForTimeout(300); // what one collection frees lets go of more
+    await page.waitForTimeout(300); // each collection may release further objects
     await devtools.send('HeapProfiler.collectGarbage');
   }
   const { metrics } = await devtools.send('Performance.getMetrics');
@@ -279,7 +279,7 @@ const pages = { app: await newPage(), bare: await newPage() };
 await openAppMap(pages.app);
 await openBareMap(pages.bare);
 
-/** By turns, for the machine is not always as quick. */
+/** Measures the two pages by turns, as the machine is not always equally fast. */
 async function compare(title: string, measure: (page: Page) => Promise<number>): Promise<void> {
   const times = { app: [] as number[], bare: [] as number[] };
   for (let i = 0; i < ROUNDS; i++) {

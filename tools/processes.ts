@@ -47,7 +47,7 @@ export async function listening(port: number, server: ChildProcess): Promise<voi
   }
 }
 
-/** Serves the built app on this port and its local world on the next ones; the answer ends them. */
+/** Serves the built app on this port and its local world on the next ones. Returns the function that ends them. */
 export async function serveBuild(port: number): Promise<() => Promise<void>> {
   if (await isTaken(port)) {
     throw new Error(takenMessage(port));

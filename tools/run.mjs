@@ -26,7 +26,7 @@ const child = spawn(command, options, {
   stdio: 'inherit',
   env: { ...process.env, PATH: `${process.cwd()}/node_modules/.bin:${process.env.PATH}` },
 });
-// A terminal tells Ctrl+C to both; whoever else ends this process means the command.
+// A terminal sends Ctrl+C to the command as well. Other signals reach only this process, which passes them on.
 process.on('SIGINT', () => {});
 for (const signal of ['SIGTERM', 'SIGHUP']) process.on(signal, () => child.kill(signal));
 child.on('exit', (status) => process.exit(status ?? 1));

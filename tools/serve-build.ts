@@ -18,7 +18,7 @@ const TYPES: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 const folder = join(import.meta.dirname, '../dist');
-/** What browsers asked for before, as it was sent. */
+/** The files that browsers have asked for before, as they were sent. */
 const sent = new Map<string, Buffer>();
 
 function read(file: string, compressed: boolean): Buffer {

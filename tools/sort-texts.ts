@@ -8,7 +8,7 @@ interface Texts {
 
 const folder = new URL('../src/assets/i18n/', import.meta.url);
 
-/** Sorted keys keep two people's new texts apart. */
+/** Sorts the texts by key, so that two people seldom add theirs in the same place. */
 const sorted = (texts: Texts, language: string): Texts =>
   Object.fromEntries(
     Object.entries(texts)

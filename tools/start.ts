@@ -14,7 +14,7 @@ console.log('Starting Pelm Nav …');
 const sandbox = spawn('node', ['sandbox/main.ts'], { stdio: ['ignore', 'inherit', 'inherit', 'ipc'] });
 const app = spawn('ng', ['serve', '--port', String(ports.app)], { stdio: ['ignore', 'pipe', 'inherit'] });
 
-/** The builder's tables are noise here; what it says of a mistake is not. */
+/** Prints only the errors and warnings of the builder, not its tables of files. */
 app.stdout.on('data', (chunk: Buffer) => {
   const text = chunk.toString();
   if (/error|warning/i.test(text)) {
@@ -22,7 +22,7 @@ app.stdout.on('data', (chunk: Buffer) => {
   }
 });
 
-/** When one ends, so does the other; the first tells how it went. */
+/** Ends both the sandbox and the app when one of them ends, with the exit code of that one. */
 function stop(code: number): void {
   process.exitCode ??= code;
   sandbox.kill();

@@ -9,7 +9,7 @@ import { travelOf } from './travel.routes.ts';
 
 const days = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'] as const;
 
-/** A travel has one alert with one rule: their numbers are that of the travel, moved. */
+/** A travel has one alert with one rule. Their numbers are the travel's number plus these offsets. */
 const offsets = { alert: 20_000, rule: 50_000 };
 
 export default {
@@ -52,7 +52,7 @@ function switchAlert(alertId: unknown, isEnabled: boolean): void {
   travel.trafficAlert = { ...travel.trafficAlert!, isEnabled };
 }
 
-/** On a date or on weekdays, never both and never neither. Whether it recurs is told by its date alone from then on. */
+/** An alert is either for one date or for weekdays. Once it is saved, only its date tells whether it recurs. */
 function alertIn(body: unknown): TrafficAlertData {
   const { isRecurring, ...alert } = recordIn<TrafficAlertData>(body, {
     travelId: 'number',

@@ -17,7 +17,7 @@ export default {
     isOnMKNetwork: isOnNetwork(params),
   }),
 
-  /** The security post that watches over the motorway; 112 beside it. */
+  /** The number of the motorway's security post, or 112 for a caller who is not on the motorway. */
   'v2 GET /assistance/assistance-phone-number/:latitude/:longitude/:phone': ({ params }): AssistancePhoneNumber => {
     if (!/^[+\d][\d\s.()-]{8,}$/.test(params['phone'])) refuse(400, 'the phone number of the caller is not valid');
     return { assistancePhoneNumber: isOnNetwork(params) ? '0199001515' : '112' };

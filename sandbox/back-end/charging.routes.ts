@@ -17,7 +17,7 @@ import { part } from '../world/world.ts';
 import type { Call, Endpoints } from './endpoints.ts';
 import { recordIn } from './records.ts';
 
-/** By customer. */
+/** The codes of each customer's favourite charging locations. */
 const favorites = part(() => new Map<string, Set<string>>());
 
 function favoritesOf({ customer: { id } }: Call): Set<string> {

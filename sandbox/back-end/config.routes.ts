@@ -5,6 +5,6 @@ import type { Endpoints } from './endpoints.ts';
 
 export default {
   'v2 GET /config': (): Sent<PelmConfigurationGetViewModel> => config(),
-  /** No update is asked for. */
+  /** An empty answer asks for no update of the app. */
   'v2 GET /config/application-update': (): ApplicationUpdateConfiguration => ({}),
 } satisfies Endpoints;

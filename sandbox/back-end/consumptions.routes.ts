@@ -8,7 +8,7 @@ import { pdf } from '../world/pdf.ts';
 import type { Plan } from '../world/plans.ts';
 import type { Endpoints } from './endpoints.ts';
 
-/** The plan that the query names; without a name it is the customer's first one of this type. */
+/** The plan that the query names, or else the customer's first plan of this type. */
 function planOf({ plans }: Customer, type: Plan['type'], query: URLSearchParams): Plan {
   const fits = (name: string, value: unknown): boolean => (query.get(name) ?? `${value}`) === `${value}`;
   const plan = plans.find(

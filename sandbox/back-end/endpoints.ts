@@ -16,8 +16,8 @@ type Version = 'v2' | 'v3' | 'v4' | 'v5';
 type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
 /**
- * Answers by version, method and path; what has no version is no part of the real back end. Nothing (undefined or null)
- * is sent as an empty answer.
+ * The answers by version, method and path. An endpoint without a version does not exist in the real back end.
+ * Undefined and null are sent as an empty answer.
  */
 export type Endpoints = Record<`${`${Version} ` | ''}${Method} /${string}`, (call: Call) => unknown>;
 
@@ -48,10 +48,10 @@ export function serve(app: FastifyInstance, endpoints: Endpoints): void {
   }
 }
 
-/** The real back end leaves out what is missing, or writes it so. */
+/** The real back end leaves out missing members or sends them as null. The sandbox always sends null. */
 const nullForMissing = (_: string, value: unknown): unknown => (value === undefined ? null : value);
 
-/** None for a guest; a token that is not valid is refused wherever it is sent. */
+/** The signed-in customer, undefined for a guest. Every endpoint refuses a token that is not valid. */
 function customerOf({ headers: { authorization } }: FastifyRequest): Customer | undefined {
   return authorization === undefined
     ? undefined

@@ -7,7 +7,7 @@ import { inDays } from '../world/dates.ts';
 import type { Endpoints } from './endpoints.ts';
 import { recordIn } from './records.ts';
 
-/** The last digit of a pass number makes this sum a multiple of ten. */
+/** The number of a pass is valid when this sum of its digits is a multiple of ten. */
 const checkSum = (digits: string): number =>
   [...digits]
     .reverse()

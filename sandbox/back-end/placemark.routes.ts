@@ -10,7 +10,7 @@ import type { Call, Endpoints } from './endpoints.ts';
 
 type Box = (place: { positions: readonly Position[] }) => boolean;
 
-/** By the name of the layer that a map asks for. */
+/** The placemarks of each layer, by the name with which a map asks for it. */
 type Layers = { [Layer in keyof PlacemarksGeoJson]: (isInBox: Box) => Sent<PlacemarksGeoJson>[Layer] };
 
 const layers: Layers = {

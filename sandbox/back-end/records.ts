@@ -1,11 +1,11 @@
 import { refuse } from '../server.ts';
 
-/** What a field must hold: this type, or a text that fits. */
+/** What a field must hold: a value of this type, or a text that matches the regular expression. */
 type Kind = 'boolean' | 'number' | 'string' | RegExp;
 
 type Fields<T> = { [Key in keyof T]?: Kind };
 
-/** The app's record in a body; refuses one whose fields are not of these kinds. */
+/** Reads the app's record from a request's body, and refuses a body whose fields are not of these kinds. */
 export function recordIn<T>(body: unknown, fields: Fields<T>): T {
   if (typeof body !== 'object' || !body) refuse(400, 'expects a record');
   for (const [name, kind] of Object.entries<Kind | undefined>(fields)) {

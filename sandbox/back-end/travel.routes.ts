@@ -95,14 +95,14 @@ export default {
   },
 } satisfies Endpoints;
 
-/** The route that a body tells: an encoded polyline as a JSON text. */
+/** Reads the line of a route from a request's body, which is an encoded polyline as a JSON text. */
 function lineIn(body: unknown): Position[] {
   const line = typeof body === 'string' ? polyline.decode(body, 6) : [];
   if (line.length < 2) refuse(400, 'expects the encoded polyline of a route as a JSON text');
   return line.map(([latitude, longitude]) => [longitude, latitude]);
 }
 
-/** The travel that the path names; where it names a device too, the travel must be its own. */
+/** The travel that the path names. If the path also names a device, the travel must belong to it. */
 export function travelOf({ id, deviceId }: Record<string, unknown>): Travel {
   const travel = findTravel(Number(id));
   if (!travel || travel.deviceId !== (deviceId ?? travel.deviceId)) refuse(404, `there is no travel ${id}`);

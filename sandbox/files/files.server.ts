@@ -32,7 +32,7 @@ export async function files(app: FastifyInstance): Promise<void> {
     const content = await readFile(path).catch(() => refuse(404, 'there is no such file'));
     reply.type(type).header('accept-ranges', 'bytes');
 
-    // Players ask for a part when they seek.
+    // Media players ask for a part of the file when the user jumps to another place in it.
     const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(headers.range ?? '') ?? [];
     if (!from) return reply.send(content);
     const [start, end] = [Number(from), Math.min(Number(to || Infinity), content.length - 1)];

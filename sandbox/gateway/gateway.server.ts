@@ -8,7 +8,7 @@ const configs = [{ key: 'pelm-nav/minimum-version', value: '22.0.0' }];
 
 /** The API-management gateway: login status for everyone, remote configs only with the subscription key. */
 export async function gateway(app: FastifyInstance): Promise<void> {
-  // The app announces a form and sends none.
+  // The app sends the content type of a form, but an empty body.
   app.addContentTypeParser('multipart/form-data', (_request, _payload, done) => done(null));
 
   app.post<{ Querystring: { email?: string } }>(

@@ -31,7 +31,7 @@ export async function identity(app: FastifyInstance): Promise<void> {
     clientBasedCORS: (_context: Context, origin: string) => origin === originOf('app'),
     pkce: { required: () => true },
     jwks: { keys: [signingKey] },
-    // Browsers share cookies between the ports of a host, so several sandboxes need names of their own.
+    // Browsers share cookies between the ports of a host, so each sandbox names its cookies after its port.
     cookies: {
       keys: [settings.signingSeed],
       names: {
@@ -63,7 +63,7 @@ export async function identity(app: FastifyInstance): Promise<void> {
     extraTokenClaims: (_context: Context, token: { accountId: string }) =>
       findCustomer(token.accountId)?.accessTokenClaims,
 
-    // The app never asks for consent, so what it may do and its refresh tokens are granted without.
+    // The app never asks the customer for consent, so its scopes and refresh tokens are granted without it.
     loadExistingGrant: async ({ oidc: { client, session } }: Context) => {
       const grant = new provider.Grant({ clientId: client.clientId, accountId: session.accountId });
       grant.addOIDCScope(settings.scopes);
@@ -136,7 +136,7 @@ export async function identity(app: FastifyInstance): Promise<void> {
 
   await app.register(async (protocol) => {
     const answer = provider.callback();
-    // The provider reads the bodies itself.
+    // The OpenID Connect provider reads the requests' bodies itself.
     protocol.removeAllContentTypeParsers();
     protocol.addContentTypeParser('*', (_request, _payload, done) => done(null));
     protocol.all('/*', async (request, reply) => {

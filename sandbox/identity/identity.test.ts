@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { createHash, randomBytes } from 'node:crypto';
 import { after, before, test } from 'node:test';
 
-// Below the ports that the system gives to outgoing connections.
+// The ports of this test lie below those that the system gives to outgoing connections.
 process.env['PELM_PORT'] = String(10_000 + 10 * (process.pid % 2000));
 const { startSandbox } = await import('../main.ts');
 const { originOf } = await import('../ports.ts');

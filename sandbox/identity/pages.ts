@@ -22,7 +22,7 @@ const button = (customer: Customer, style = ''): string =>
     <span>${escaped(customer.situation ?? `Toll account ${customer.profile.idZimet}`)}</span>
   </button>`;
 
-/** The provider's form, sent at once: who signs out in the app has decided already. */
+/** Sends the provider's form at once: a customer who signs out in the app has decided already. */
 export const signOutPage = (form: string): string =>
   page(
     'Sign out',

@@ -19,7 +19,7 @@ export function expireRefreshTokens(): void {
   }
 }
 
-/** The provider's way to its storage, one for each kind of thing that it keeps. */
+/** The functions with which the provider stores one kind of data, such as its sessions. */
 export const storageOf = (kind: string) => ({
   upsert: async (id: string, payload: Payload) => void stored().set(`${kind}:${id}`, payload),
   find: async (id: string) => stored().get(`${kind}:${id}`),

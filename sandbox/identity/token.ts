@@ -2,7 +2,7 @@ import { createECDH, createHash, createPublicKey, verify } from 'node:crypto';
 import { originOf } from '../ports.ts';
 import { settings } from '../settings.ts';
 
-/** Whom access tokens are for. */
+/** The name of the back end in the access tokens that are issued for it. */
 export const audience = 'urn:pelm:back-end';
 
 const curve = createECDH('prime256v1');

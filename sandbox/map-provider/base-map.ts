@@ -28,7 +28,7 @@ const namesOf = (name: string): Properties => ({
   ...Object.fromEntries(languages.map((language) => [`name_${language}`, nameIn(name, language)])),
 });
 
-/** From 1, the great cities, to 7, the small towns: the order in which they appear when zooming in. */
+/** Ranks a town from 1 (a great city) to 7 (a small town). Towns appear in this order when the user zooms in. */
 function rankOf(inhabitants: number): number {
   const steps = [225_000, 130_000, 75_000, 40_000, 18_000, 9000];
   const rank = steps.findIndex((step) => inhabitants >= step);
@@ -43,7 +43,7 @@ const world: Position[] = [
   [-180, 85.1],
 ];
 
-/** All that the coasts leave of the world, and the seas within the land. They cover what reaches into them. */
+/** The oceans and the inland seas. The map draws them over whatever reaches into them. */
 function seaAreas(): Feature[] {
   const { features } = feature(atlas(), atlas().objects.land);
   const land = features.flatMap(({ geometry }) => (geometry.type === 'MultiPolygon' ? geometry.coordinates : []));
@@ -66,14 +66,14 @@ const woodsAndHills = (): Feature[] => [
   ...woods.map((ring) => polygon(ring, { class: 'wood', minzoom: 6 })),
 ];
 
-/** A suburb waits until there is room beside its city. */
+/** Whether a town lies close to a greater one: the map names it only when there is room beside the city. */
 const isSuburb = (town: Town): boolean =>
   towns.some(
     ({ position, inhabitants }) =>
       inhabitants > town.inhabitants * 1.4 && distanceBetween(position, town.position) < 4000 + inhabitants / 60,
   );
 
-/** Metres between two numbers of a motorway, and the zoom level from which they stand so near. */
+/** Metres between two labels with a motorway's number, and the zoom level from which the labels stand so close. */
 const numberSpacings = [
   { spacing: 150_000, minzoom: 5 },
   { spacing: 70_000, minzoom: 6 },
@@ -109,7 +109,7 @@ function motorwayNumbers(): Feature[] {
   });
 }
 
-/** Places on a section, with the way from there to its nearer end. */
+/** The points of a section where a label may stand, with the metres from each to the section's nearer end. */
 function candidatesAlong({ line: course, length }: Section): { position: Position; room: number }[] {
   let driven = 0;
   return course.slice(1, -1).map((position, i) => {
@@ -131,10 +131,10 @@ const waterNames = (): Feature[] => [
   ...lakes.map(({ name, outline }) => point(centreOf(outline), { class: 'lake', ...namesOf(name) })),
 ];
 
-/** It is no line on the map. */
+/** The name of the tunnel under the Channel, which the map does not draw. */
 const undersea = 'Tunnel sous la Manche';
 
-/** The zoom levels from which roads and towns come with the tiles: a level before the map draws them, if not at once. */
+/** The zoom levels from which tiles contain roads and towns: a level before the map draws them, or 0. */
 const roadsFrom: Readonly<Record<RoadClass, number>> = { motorway: 0, main: 5, local: 7 };
 const townsFrom = [0, 0, 4, 5, 6, 6, 6, 7, 8];
 
@@ -178,7 +178,7 @@ export const baseMap: Readonly<Record<string, TileLayer>> = {
   },
 };
 
-/** The motorways for the colours of the traffic, each direction by itself. */
+/** The motorways that the map colours by their traffic, with a line for each direction. */
 export const trafficMap: Readonly<Record<string, TileLayer>> = {
   pit_traffic: { features: () => trafficSegments.map(({ id, line: course }) => ({ ...line(course), id })) },
 };

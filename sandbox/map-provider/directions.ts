@@ -6,7 +6,7 @@ import { routesInTraffic } from '../world/travels/routes-in-traffic.ts';
 export interface DirectionsQuery {
   alternatives: boolean;
   steps: boolean;
-  /** What is told of each piece of the line: "distance", "duration", "speed", "congestion". */
+  /** What the answer holds for each piece of the line: "distance", "duration", "speed", "congestion". */
   annotations: readonly string[];
   geometries: 'polyline' | 'polyline6' | 'geojson';
   overview: 'full' | 'simplified' | 'false';
@@ -115,7 +115,7 @@ function writtenSteps(steps: readonly RouteStep[], query: DirectionsQuery): obje
   ];
 }
 
-/** What every step has, the arrival too. */
+/** The members that every step has, including the arrival. */
 function stepFrame(
   line: Position[],
   before: Position[] | undefined,
@@ -134,7 +134,7 @@ function stepFrame(
   };
 }
 
-/** As in "l’A6", "la N7" and "le Périphérique". */
+/** Puts the French article before a road, as in "l’A6", "la N7" and "le Périphérique". */
 const withArticle = (road: string): string =>
   /^[AE]\d/.test(road) ? `l’${road}` : /\d/.test(road) ? `la ${road}` : `le ${road}`;
 
@@ -162,7 +162,7 @@ function maneuverOf(before: RouteStep | undefined, step: RouteStep): Maneuver {
   };
 }
 
-/** The direction of a turn in degrees, to the left where it is negative. */
+/** The provider's word for a turn of this many degrees. A negative turn leads to the left. */
 function modifierOf(turn: number): string {
   const size = Math.abs(turn);
   if (size < 20) {

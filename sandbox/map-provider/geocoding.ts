@@ -16,7 +16,7 @@ export interface GeocodingQuery {
   limit: number;
   proximity?: Position;
   box?: readonly [west: number, south: number, east: number, north: number];
-  /** Whether the last word may be the beginning of one. */
+  /** Whether the last word may be unfinished. */
   autocomplete: boolean;
 }
 
@@ -35,7 +35,7 @@ interface Found {
 
 const metresPerHouseNumber = 8;
 
-/** Without accents, case and punctuation. */
+/** The text without accents, capitals and punctuation, so that two spellings of a name are equal. */
 export const simplified = (text: string): string =>
   text
     .replaceAll('œ', 'oe')
@@ -51,7 +51,7 @@ interface Entry {
   found: Found;
   street?: Street;
   name: string;
-  /** The words of the place itself, then those of the places around it. */
+  /** The words of the place itself; `around` has those of the places around it. */
   own: string[];
   around: string[];
   weight: number;
@@ -101,7 +101,7 @@ const addressOf = ({ name, town }: Street, position: Position): Found => ({
   ...within(town),
 });
 
-/** Places by their name: the best known and the nearest first. What matches nothing is taken for mistyped. */
+/** Finds places by name, the best known and the nearest first. A text without a match counts as mistyped. */
 export function findPlaces(text: string, query: GeocodingQuery): GeocodingFeature[] {
   const [, houseNumber, wanted] = /^(?:(\d{1,4}(?: (?:bis|ter))?) (?=\D))?(.*)$/.exec(simplified(text)) ?? [];
   const words = wanted.split(' ').filter(Boolean).map(withoutDistrict);
@@ -124,13 +124,13 @@ export function findPlaces(text: string, query: GeocodingQuery): GeocodingFeatur
   );
 }
 
-/** The great cities have a postcode for each district, and here one for all. */
+/** Replaces the postcode of a great city's district: in this world each city has a single postcode. */
 const withoutDistrict = (word: string): string => word.replace(/^(750|690|130)[012]\d$/, (_, city) => `${city}01`);
 
-/** Compares a typed word with a known one, which may go on after it. */
+/** Whether a typed word fits a known one. With `mayGoOn`, the typed word may be only the beginning. */
 type Matches = (word: string, known: string, mayGoOn: boolean) => boolean;
 
-/** Whether one letter is wrong, missing or too many, after the first. */
+/** Whether the typed word has one letter wrong, missing or too many, but not its first. */
 const isMistyped: Matches = (word, known, mayGoOn) => {
   let same = 0;
   while (same < word.length && word[same] === known[same]) {

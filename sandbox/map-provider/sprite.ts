@@ -3,7 +3,7 @@ interface SpriteImage {
   width: number;
   height: number;
   svg: string;
-  /** The room of a text, for which the picture grows, within edges of this width. */
+  /** The width of the edges that stay as they are when the picture grows to hold a text. */
   frame?: number;
 }
 

@@ -40,7 +40,7 @@ const nightColours: Readonly<Record<keyof typeof colours, string>> = {
   shield: '#8a6a39',
 };
 
-/** The first name gives the weight, the others the face that has it. */
+/** Each list of fonts begins with a name that gives the weight. The names after it give the font. */
 const face = ['Noto Sans Variable', 'Noto Sans'];
 const bold = ['Noto Sans Bold', ...face];
 const semibold = ['Noto Sans SemiBold', ...face];
@@ -81,7 +81,7 @@ const road = (
   paint: { 'line-color': colour, 'line-width': width },
 });
 
-/** From this zoom level on, a motorway's numbers follow it through the picture. */
+/** From this zoom level on, the map repeats a motorway's number along its line. */
 const shieldsOnRoad = 12.5;
 
 const shield: SymbolLayerSpecification['layout'] = {

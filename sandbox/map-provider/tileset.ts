@@ -3,7 +3,7 @@ import { fromGeojsonVt } from '@maplibre/vt-pbf';
 import type { Feature } from 'geojson';
 
 export interface TileLayer {
-  /** Called when a tile first needs the layer. A feature whose property `minzoom` is greater waits for nearer tiles. */
+  /** Called when a tile first needs the layer. Tiles below the `minzoom` of a feature's properties leave it out. */
   features: () => Feature[];
   minzoom?: number;
 }
@@ -22,7 +22,7 @@ export class Tileset {
     return Object.keys(this.layers);
   }
 
-  /** Nothing where the tile is empty. */
+  /** The content of a tile, undefined when it is empty. */
   tile(z: number, x: number, y: number): Uint8Array | undefined {
     const key = [z, x, y].join('/');
     const kept = this.tiles.get(key);

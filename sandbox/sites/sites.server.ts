@@ -1,7 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { page } from '../html.ts';
 
-/** Forms are told what is known already after a "#", which only the browser sees. */
+/** Shows the address from within the browser: the app fills in forms by what follows a "#", which no server sees. */
 const ADDRESS = '<code></code><script>document.querySelector("code").append(location.href)</script>';
 
 /** Every web site that the app opens: the first segment of the path names it, the page shows the whole address. */

@@ -7,7 +7,7 @@ import { inDays } from './dates.ts';
 import { randomFrom } from './geography/geometry.ts';
 import { brandLogo } from './pictures.ts';
 
-/** What runs at an area; its pictures are those of the kinds of offer that it has. */
+/** The offers of an area, with a picture in `chipUrls` for each kind of offer. */
 export type AreaOffers = Pick<Sent<AreaGetV2>, 'events' | 'animations' | 'operation' | 'pelmTeamOffers' | 'chipUrls'>;
 
 const picture = (name: string): string => `${originOf('files')}/area/offers/${name}.svg`;
@@ -140,7 +140,7 @@ const offerOfAnimation: Record<string, Sent<AreaOfferType>> = {
   _4: 'AntiGaspi',
 };
 
-/** Taponas has one of each kind, so that everything can be seen in one place. */
+/** The offers of an area. The area of Taponas has all kinds, so that everything can be seen in one place. */
 export function offersAt(areaName: string, isService: boolean): AreaOffers {
   const random = randomFrom(`offers ${areaName}`);
   const has = (share: number): boolean => isService && (random() < share || areaName === 'Taponas');

@@ -69,7 +69,7 @@ const brands: readonly Prestation[] = [
   { type: 'BOUTIQUE', brand: 'PRESSE', logoBrand: brandLogo('presse') },
 ];
 
-/** Over the footbridge. */
+/** A restaurant on the other side of the motorway, which a footbridge leads to. */
 const across: Prestation = {
   type: 'RESTAURATION',
   brand: 'LE COMPTOIR',
@@ -130,7 +130,7 @@ export const areas = part((): Area[] =>
   }),
 );
 
-/** The short record of maps and lists. */
+/** The short record of an area, for maps and lists. */
 export function areaPlacemark(area: Area & { distanceFromOrigin?: number }): Sent<AreaPlacemark> {
   const { id, name, isService, isOpen, section, fuel, charging, offers, distanceFromOrigin = 0 } = area;
   const names = { sP98: 'SP98', e10: 'E10', e85: 'E85', gpLc: 'GPLc', gazole: 'Gazole' } as const;
@@ -159,7 +159,7 @@ export function areaPlacemark(area: Area & { distanceFromOrigin?: number }): Sen
   };
 }
 
-/** The record of one area, whole; its charging locations only where they were asked for. */
+/** The whole record of an area. Its charging locations are included only when they are asked for. */
 export function areaRecord(area: Area, withCharging = false): Sent<AreaGetV2> {
   const { id, name, isService, isOpen, section, fuel, prestations, services, charging, offers } = area;
   return {
@@ -191,7 +191,7 @@ export function areaRecord(area: Area, withCharging = false): Sent<AreaGetV2> {
   };
 }
 
-/** The record of an area on the way of a guidance; every third one was chosen for the travel. */
+/** The record of an area along a guided route. Every third area counts as chosen for the travel. */
 export const guidedAreaRecord = (area: Passed<Area>, index: number): Sent<AreaGetV2> => ({
   ...areaRecord(area),
   distanceFromOrigin: area.distanceFromOrigin,

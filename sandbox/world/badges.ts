@@ -1,7 +1,10 @@
 import type { BadgeSubscription } from '@domain/badge/badge-subscription';
 import { customers } from './customers.ts';
 
-/** Badges bought in a shop, by the last digit of their serial number. The one that the app draws, with a 9, is subscribed. */
+/**
+ * The last digit of its serial number decides whether a badge from a shop is subscribed. The badge in the app's
+ * pictures ends in 9, and is.
+ */
 export function checkSubscription(serialNumber: string): BadgeSubscription {
   const refusals: Record<string, number> = {
     1: 201, // used already

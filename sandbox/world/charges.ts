@@ -15,7 +15,7 @@ export interface Charge {
   isRated: boolean;
 }
 
-/** The newest one that each pass has paid for since the start. */
+/** The newest charge that each pass has paid for since the sandbox started. */
 const charges = part(() => new Map<Plan, Charge>());
 
 export const newestChargeOf = (pass: Plan): Charge | undefined => charges().get(pass);

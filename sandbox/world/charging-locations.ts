@@ -30,11 +30,11 @@ export interface ChargingStation extends Plug, Pick<Placemark, 'id' | 'positions
   msps: ChargingMsp[];
   paymentModes: Sent<PaymentMode>[];
   isOpen247: boolean;
-  /** By charging point. */
+  /** The status of each charging point. */
   statuses: Sent<EvseStatus>[];
 }
 
-/** One that drivers of a motorway come by: at a service area or near an exit. */
+/** A charging station that drivers of a motorway pass: at a service area or near an exit. */
 export interface ChargingLocation extends ChargingStation, Placemark, Roadside {}
 
 export const msps: readonly ChargingMsp[] = [
@@ -58,7 +58,7 @@ const pins = { Available: 'available', Busy: 'busy', OutOfOrder: 'out-of-order',
 
 export const townsOfFrance = towns.filter(({ country }) => country.code === 'FR');
 
-/** At every service area and near every fourth exit. */
+/** There is a charging location at every service area and near every fourth exit. */
 export const chargingLocations = part((): ChargingLocation[] => {
   const atAreas = motorwayAreas
     .filter(({ kind }) => kind === 'service')
@@ -118,7 +118,7 @@ export const statusesOf = (points: number, random: () => number): Sent<EvseStatu
     return state < 0.6 ? 'Available' : state < 0.93 ? 'Busy' : 'OutOfOrder';
   });
 
-/** A station is as good as its best charging point. */
+/** A station has the status of its best charging point. */
 export const stateOf = (statuses: readonly Sent<EvseStatus>[]): Sent<EvseStatus> =>
   (['Available', 'Busy', 'OutOfOrder'] as const).find((status) => statuses.includes(status)) ?? 'Unknown';
 

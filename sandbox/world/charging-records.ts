@@ -15,7 +15,7 @@ import { inDays } from './dates.ts';
 import { randomFrom } from './geography/geometry.ts';
 import { part } from './world.ts';
 
-/** Two networks whose customers charge for less with the pass. */
+/** Two networks at whose stations a charge costs less with the pass. */
 export const chargingOffers: readonly ChargingOffer[] = [
   {
     codeOffer: 'SMOYS',

@@ -13,7 +13,7 @@ import { distanceBetween, randomFrom, type Position } from './geography/geometry
 import { allStreets, degree } from './geography/streets.ts';
 
 const count = 30_000;
-/** Metres from one of a town to the next: on a map that shows the town none covers another. */
+/** Metres between two stations of a town, so that none covers another on a map that shows the town. */
 const apart = 700;
 
 const networks = [
@@ -28,7 +28,7 @@ const networks = [
   { operator: 'Régie électrique', brand: 'Régie électrique' },
 ];
 
-/** How many of two hundred stations have a plug. Most are slow, and show only on a map of their town. */
+/** How many of two hundred stations have each plug. Most plugs are slow, and show only on a map of their town. */
 const plugs = Object.entries({
   'Type2 22': 12,
   'Type2 11': 24,
@@ -57,7 +57,7 @@ type Random = () => number;
 
 let known: readonly ChargingStation[] | undefined;
 
-/** All of France: those that drivers of a motorway come by, and many more, made up when first asked for. */
+/** All stations of France: those that drivers of a motorway pass, and many more, made up when first asked for. */
 export const chargingStations = (): readonly ChargingStation[] => (known ??= withFurther(chargingLocations()));
 
 function withFurther(first: readonly ChargingLocation[]): ChargingStation[] {
@@ -68,7 +68,7 @@ function withFurther(first: readonly ChargingLocation[]): ChargingStation[] {
   return [...first, ...[...places, ...villages].map((place, i) => furnished(place, String(nextId + i), random))];
 }
 
-/** As many as have room along each town's streets. */
+/** Finds places along the streets of each town, for as many stations as have room there. */
 function placesInTowns(random: Random): Place[] {
   return [...Map.groupBy(allStreets(), ({ town }) => town)].flatMap(([town, streets]) => {
     const places: Place[] = [];
@@ -86,11 +86,11 @@ function placesInTowns(random: Random): Place[] {
   });
 }
 
-/** The latitudes alone tell it of most, in a tenth of the time. */
+/** Compares the latitudes first, which settles most cases in a tenth of the time. */
 const isApart = (a: Position, b: Position): boolean =>
   Math.abs(a[1] - b[1]) * degree > apart || distanceBetween(a, b) > apart;
 
-/** Evenly all over the country. */
+/** Spreads places evenly all over the country. */
 function placesInVillages(random: Random, length: number): Place[] {
   const places: Place[] = [];
   while (places.length < length) {

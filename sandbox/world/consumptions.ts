@@ -48,7 +48,7 @@ export function monthOf(plan: Plan): Sent<PendingTransactions> {
   };
 }
 
-/** The newest of each kind, of whichever plan. */
+/** The newest transaction of each kind, from any of the customer's plans. */
 export function lastTransactionsOf({ plans }: Customer): Sent<LastPendingTransaction> {
   const owned = plans.flatMap((plan) =>
     monthOf(plan).transactions.map((transaction) => {
@@ -79,7 +79,7 @@ const inCents = (amount: number): number => Math.round(amount * 100) / 100;
 
 let firstAsked = new Date(0);
 
-/** An instant of this month: 0 is its first one, 1 is when it was first asked today. All answers of a day tell the same. */
+/** An instant between the month's beginning (0) and the first request of today (1), so that a day's answers agree. */
 function moment(part: number): string {
   const now = new Date();
   if (now.toDateString() !== firstAsked.toDateString()) firstAsked = now;
@@ -88,7 +88,7 @@ function moment(part: number): string {
   return new Date(start.getTime() + minutes * 60_000).toISOString();
 }
 
-/** Whoever has several badges drives with all of them, the last time so lately that the price may still change. */
+/** The tolls of a plan, spread over its badges. If there are several, the price of the newest toll may still change. */
 const tollsOf = ({ name, customerReference, badges }: Plan): Transaction[] =>
   journeys.map(({ from, to, amount }, index) => ({
     type: 'Toll',
@@ -119,7 +119,7 @@ const parkingsOf = ({ name, badges, options }: Plan): Transaction[] =>
       },
     }));
 
-/** Those of the past, and the one that was followed in the app. */
+/** The past charges with a pass, and the one that the customer followed in the app, once it has ended. */
 function chargesOf(plan: Plan): Transaction[] {
   if (plan.emspPlanStatus !== 'Active') return [];
   const past = charges.map((charge, i) => chargeOf(plan, chargingLocations()[i * 7], moment(0.9 - i * 0.25), charge));

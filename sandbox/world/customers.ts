@@ -4,7 +4,7 @@ import { inDays } from './dates.ts';
 import { chargingPlan, dovel, tavik, tollPlan, type Plan } from './plans.ts';
 import { part } from './world.ts';
 
-/** The app sets the consent and does not read it. */
+/** The app's own record has no mailing consent, as the app only sends it. */
 type Profile = Sent<AppProfile> & { hasMailingConsent: boolean };
 
 export interface Customer {
@@ -14,10 +14,10 @@ export interface Customer {
   situation?: string;
   profile: Profile;
   plans: Plan[];
-  /** Customer numbers in the tokens; they differ between the two only when the customer has to connect again. */
+  /** The customer numbers in the ID token. The access token has others only when the customer has to connect again. */
   idTokenClaims: Record<string, string>;
   accessTokenClaims: Record<string, string>;
-  /** Only the back office knows: the profile offers them. */
+  /** Whether an order of a paid option is refused, although the customer's profile allows it. */
   isRefusedOptions: boolean;
   /** What the app reported of the customer. */
   reported: {

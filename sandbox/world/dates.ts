@@ -1,6 +1,6 @@
 /**
- * The instant so many days from today (or ago), at a French time such as "17:42", as the back end writes it. At two it is the
- * same day for a browser in UTC.
+ * The instant this many days after today (before today if negative), at a French time such as "17:42", as the back end
+ * writes it. At 02:00, the default, a browser in UTC shows the same day.
  */
 export function inDays(days: number, time = '02:00'): string {
   const [hours, minutes] = time.split(':').map(Number);

@@ -39,10 +39,10 @@ const sketches: Record<Invoice['invoiceType'], Sketch[]> = {
   ],
 };
 
-/** Has only just subscribed. */
+/** This customer has only just subscribed, and has no invoices yet. */
 const newcomer = '20417736';
 
-/** The newest first, as the back end sends them. */
+/** The customer's invoices of one type, the newest first, as the back end sends them. */
 export function invoicesOf({ id: customer, plans }: Customer, invoiceType: Invoice['invoiceType']): Invoice[] {
   if (customer === newcomer || !plans.some(({ type }) => type === invoiceType)) return [];
   return sketches[invoiceType].map(({ monthsAgo, amount, abroad = [] }, index, { length }) => {

@@ -5,10 +5,10 @@ import type { Customer } from './customers.ts';
 import { inDays } from './dates.ts';
 import { dovel, tavik } from './plans.ts';
 
-/** 31 days, and what the clocks may be set back meanwhile. */
+/** A trip may take 31 days, and an hour more because the clocks may be set back meanwhile. */
 const LONGEST_TRIP = (31 * 24 + 1) * 3_600_000;
 
-/** The option then stands in the plan; a Tavik that is about to end goes on for a year. */
+/** Adds the ordered option to the customer's plan. A Tavik option that is about to end goes on for a year. */
 export function subscribe(customer: Customer, order: Sent<OptionSubscription>): void {
   const { planId, customerReference, type } = order;
   const plan =
@@ -22,7 +22,7 @@ export function subscribe(customer: Customer, order: Sent<OptionSubscription>): 
 
   const held = plan.options.find((option) => option.type === type);
   if (held?.isExtendable) {
-    // the new year begins on the day after
+    // The further year begins on the day after the option would have ended.
     const end = new Date(held.endDate!);
     end.setFullYear(end.getFullYear() + 1, end.getMonth(), end.getDate() + 1);
     Object.assign(held, { endDate: end.toISOString(), isExtendable: false });
@@ -42,7 +42,7 @@ function tripOf({ startDate, endDate }: Sent<OptionSubscription>) {
   return { ...isOrdered, startDate: startDate!, endDate: endDate! };
 }
 
-/** The plan tells the moment of the order, which may be tomorrow already where the customer is; the year begins a day later. */
+/** An option for a year that begins tomorrow. Its start date is nevertheless the moment of the order. */
 const yearFromTomorrow = () => ({
   ...isOrdered,
   startDate: new Date().toISOString(),

@@ -16,7 +16,7 @@ export interface Park extends Placemark, Roadside {
 
 const accessMethods = ['badge_in_badge_out', 'ticket_in_badge_out'];
 
-/** Near the exits. */
+/** There are parks near some of the motorways' exits. */
 export const parks = part((): Park[] =>
   network.sections
     .filter(({ class: roadClass, to, id }) => roadClass === 'motorway' && to.kind === 'exit' && id % 3 === 0)
@@ -39,7 +39,7 @@ export const parks = part((): Park[] =>
     }),
 );
 
-/** From where drivers go on by bus. */
+/** Drivers leave their car at these parks and go on by bus. */
 export const multimodalParks = part((): Placemark[] => [
   { id: 'park-multimodal', positions: [[4.86, 45.49]], imageUrl: mapPicture('park-multimodal') },
 ]);

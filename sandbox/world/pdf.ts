@@ -19,6 +19,6 @@ export function pdf(lines: string[]): string {
   file +=
     `xref\n0 ${size}\n0000000000 65535 f \n${offsets.join('')}` +
     `trailer\n<< /Size ${size} /Root 1 0 R >>\nstartxref\n${file.length}\n%%EOF\n`;
-  // The page's encoding is Latin-1 with a euro sign; it has one kind of spaces.
+  // The document's encoding is Latin-1 with a euro sign added. It has no narrow or no-break spaces.
   return Buffer.from(file.replace(/€/g, '\x80').replace(/[\u00a0\u202f]/g, ' '), 'latin1').toString('base64');
 }

@@ -33,7 +33,7 @@ const option = (name: string, description: string, more: Partial<Sent<PlanOption
 
 const parking = option('Parkings', 'Payez votre stationnement avec votre badge.');
 
-/** Insurance for a trip; it has begun unless told otherwise. */
+/** The option Dovel insures a single trip, which has begun unless `more` says otherwise. */
 export const dovel = (more: Partial<Sent<PlanOption>> = {}): Sent<PlanOption> =>
   option('Option Dovel', 'Assurance panne et crevaison', {
     detail: '4,99 €/voyage',
@@ -45,7 +45,7 @@ export const dovel = (more: Partial<Sent<PlanOption>> = {}): Sent<PlanOption> =>
     ...more,
   });
 
-/** Help around the driving licence, for a year. */
+/** The option Tavik helps drivers to keep their licence, for a year. */
 export const tavik = (more: Partial<Sent<PlanOption>> = {}): Sent<PlanOption> =>
   option('Option Tavik', 'Stage de récupération de points', {
     detail: '2,99 €/mois',

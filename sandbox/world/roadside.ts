@@ -3,12 +3,12 @@ import type { Section } from './geography/network.ts';
 import { motorwayPiece } from './geography/pieces.ts';
 import { sectionsOf, type DrivenSection, type Route } from './geography/routes.ts';
 
-/** What drivers of a motorway come by. */
+/** Something beside a motorway that its drivers pass. */
 export interface Roadside {
   section: Section;
-  /** Only for drivers in this direction of the section; for both when it is left out. */
+  /** The direction of the section in which drivers pass it; left out when they do in both. */
   forward?: boolean;
-  /** Where on the road they come by. */
+  /** The point of the road where drivers pass it. */
   passedAt: Position;
 }
 
@@ -19,11 +19,11 @@ export type Passed<T> = T & {
 
 type Part = Pick<DrivenSection, 'line' | 'distance'> & Partial<Pick<DrivenSection, 'section' | 'forward'>>;
 
-/** What a route comes by, in its order. */
+/** What drivers pass on a route, in this order. */
 export const passedBy = <T extends Roadside>(route: Route, all: readonly T[]): Passed<T>[] =>
   passedOn(sectionsOf(route), all);
 
-/** The same for a route of which only the line is known. */
+/** What drivers pass on a route of which only the line is known. */
 export const passedAlong = <T extends Roadside>(line: readonly Position[], all: readonly T[]): Passed<T>[] =>
   passedOn(
     line.slice(1).map((to, i) => {

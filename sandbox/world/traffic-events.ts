@@ -19,12 +19,12 @@ export interface TrafficEvent extends Placemark, Roadside {
 
 interface Kind {
   type: string;
-  /** How often it happens, compared with the others. */
+  /** How often this kind of event happens, compared with the others. */
   weight: number;
   pin: string;
   words: string;
   colour: TrafficColour;
-  /** Whether it covers a stretch of the road. */
+  /** Whether the event covers a stretch of the road, not just a point. */
   long?: boolean;
 }
 
@@ -68,11 +68,11 @@ const kinds: readonly Kind[] = [
 
 const closure = kinds.find(({ type }) => type === 'RouteFermee')!;
 
-/** On the other ways from Lyon to Marseille, so that a travel can be led there and away again. */
+/** This section is always closed, so that there is a closure on the alternative routes from Lyon to Marseille. */
 const isAlwaysClosed = ({ road, from }: Section, forward: boolean): boolean =>
   road === 'A51' && from.name === 'Gardanne' && !forward;
 
-/** One in eight directions of a section has its event. */
+/** The share of the sections' directions that have an event. */
 const share = 1 / 8;
 
 export const trafficEvents = part((): TrafficEvent[] =>
@@ -86,7 +86,7 @@ export const trafficEvents = part((): TrafficEvent[] =>
 export const colourOf = (section: Section, forward: boolean): TrafficColour =>
   trafficEvents().find((event) => event.section === section && event.forward === forward)?.colour ?? 'Green';
 
-/** The record of an event; along a route it tells its place as encoded polylines. */
+/** The record of an event. Its place is an encoded polyline, even if it is a single point. */
 export function eventRecord(event: TrafficEvent & { distanceFromOrigin?: number }): EventRecord {
   const { id, type, imageUrl, description, section, minutesAgo, distanceFromOrigin, positions } = event;
   const encoded = polyline.encode(positions.map(([longitude, latitude]) => [latitude, longitude]));

@@ -10,7 +10,7 @@ export interface Webcam extends Placemark, Roadside {
   name: string;
 }
 
-/** On every ninth section between two exits. */
+/** There is a webcam on every ninth section of the motorways. */
 export const webcams = part((): Webcam[] =>
   network.sections
     .filter(({ class: roadClass, id, to }) => roadClass === 'motorway' && to.name && id % 9 === 0)

@@ -1,4 +1,4 @@
-/** All of it is in France, whatever the clock of this computer says: the days of a trip begin and end there. */
+/** The sandbox's world lies in France: its days begin and end in French time, whatever this computer's time zone. */
 process.env['TZ'] = 'Europe/Paris';
 
 const parts: (() => void)[] = [];

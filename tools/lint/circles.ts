@@ -4,7 +4,7 @@ import ts from 'typescript';
 
 import { targetOf } from './imports.ts';
 
-/** A circle, from a file back to itself. Types and import() close none. */
+/** Finds imports that lead from a file back to itself. Imports of types and import() do not count. */
 export function findCircle(sources: Record<string, string>): string[] | null {
   const done = new Set<string>();
   function visit(file: string, path: string[]): string[] | null {

@@ -5,7 +5,7 @@ import { relative } from 'node:path';
 import { targetOf } from './imports.ts';
 
 export interface House {
-  /** Each builds on itself and on those after it. What stands on none of them, such as main.ts, is above all. */
+  /** Each floor may use itself and those after it. A file on none of them, such as main.ts, may use them all. */
   floors: string[];
   /** The subjects of the floor `domain`, in the same order. */
   domains: string[];
@@ -27,7 +27,7 @@ interface Room {
   name: string;
 }
 
-/** Holds the directions in which the app's folders use each other. Types may point anywhere. */
+/** Refuses an import from a folder that stands above the importing one. Types may be imported from anywhere. */
 export const floors: Rule.RuleModule = {
   meta: {
     type: 'problem',

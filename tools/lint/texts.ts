@@ -26,7 +26,7 @@ export const keysOf = (texts: Texts, path = ''): string[] =>
     typeof text === 'string' ? path + key : keysOf(text, `${path}${key}.`),
   );
 
-/** Refuses keys without a text, in code and in templates. Of a key that is put together the beginning is checked. */
+/** Refuses translation keys without a text. If code puts a key together, only its beginning is checked. */
 export const texts: Rule.RuleModule = {
   meta: {
     type: 'problem',
@@ -62,7 +62,7 @@ export const texts: Rule.RuleModule = {
   },
 };
 
-/** Whether it is what a template's `translate` gets, or one of the two that it may get. */
+/** Whether a template passes this node to `translate`, directly or as one of two alternatives. */
 function isTranslated(node: Node): boolean {
   const { parent } = node;
   switch (parent?.type) {

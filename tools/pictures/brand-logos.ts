@@ -1,4 +1,4 @@
-/** White lines on a ground of its own. */
+/** A logo of white lines on a coloured ground. */
 const logo = (ground: string, line: string): string => `
 <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40" width="40" height="40">
   <rect width="40" height="40" rx="8" fill="${ground}"/>

@@ -18,7 +18,7 @@ const radioLogo = readFileSync(new URL('radio-morva.svg', import.meta.url), 'utf
 const sized = (svg: string, width: number, height = width): string =>
   svg.replace(/width="\d+" height="\d+"/, `width="${width}" height="${height}"`);
 
-/** The map shows its pictures at a quarter to a third of their size. */
+/** The pictures by file. Those of the map are three to four times as large as the map shows them. */
 const pictures: Record<string, string> = {
   'images/map/geoloc-pointer.png': here(140),
   'images/map/destination.png': pin({

@@ -24,7 +24,7 @@ const pump =
   '<path d="M4.5 20V6a2 2 0 0 1 2-2h5a2 2 0 0 1 2 2v14M3 20h12M4.5 10.5h9M13.5 13h1.7a1.5 1.5 0 0 1 1.5 1.5v2a1.75 1.75 0 0 0 3.5 0V9.3L17 6"/>';
 const plug = '<path d="M13 2.5L6 13.5h5.5L10.5 21.5 18 10h-5.5z"/>';
 
-/** By file: colour and icon of each pin that stands for a place. */
+/** The colour and icon of each pin that stands for a place, by the name of its file. */
 const places: Record<string, [colour: string, icon: string]> = {
   park: [parking, '<path stroke-width="3.6" d="M8.5 20V4.5h4.7a4.6 4.6 0 0 1 0 9.2H8.5"/>'],
   carpool: [
@@ -50,7 +50,7 @@ const places: Record<string, [colour: string, icon: string]> = {
   ],
   'traffic-closure': ['#000', '<circle cx="12" cy="12" r="9"/><path d="M7.5 12h9"/>'],
 };
-/** What stands for some of them on a map of the whole country. */
+/** The places that also have a small dot, for a map of the whole country. */
 const small = ['park', 'charging-available', 'charging-busy', 'charging-out-of-order'];
 
 const browser = await chromium.launch({ executablePath: await browserPath() });

@@ -18,7 +18,7 @@ export const atlas = (): Atlas =>
 
 type Edge = readonly [from: Position, to: Position];
 
-/** A country's outline by rows of latitude: the edges that a look along a parallel may cross. */
+/** The edges of a country's outline by rows of latitude: a position is compared only with the edges of its row. */
 type Outline = ReadonlyMap<number, readonly Edge[]>;
 
 const rowsPerDegree = 50;

@@ -31,7 +31,7 @@ export function bearingBetween(a: Position, b: Position): number {
 export interface NearestPoint {
   position: Position;
   distance: number;
-  /** Index of the line's point before it. */
+  /** Index of the last point of the line before this position. */
   segment: number;
 }
 
@@ -62,7 +62,7 @@ export function isInside(
 ): boolean {
   let inside = false;
   for (const edge of edges) {
-    // Most edges end here: to take them apart first would double the time in which the world is built.
+    // Most edges are skipped here. Destructuring them before this check would double the time to build the world.
     if (edge[0][1] > latitude === edge[1][1] > latitude) {
       continue;
     }

@@ -43,7 +43,7 @@ function winding(line: Position[], random: () => number, depth = 2): Position[] 
   return winding(finer, random, depth - 1);
 }
 
-/** From source to mouth. */
+/** The line of each river leads from its source to its mouth. */
 export const rivers = readData<{ name: string; line: Position[] }[]>('rivers').map(({ name, line }) => ({
   name,
   line: curve(winding(line, randomFrom(name))),
@@ -54,10 +54,10 @@ export const lakes = readData<{ name: string; outline: Position[] }[]>('lakes').
   outline: closedCurve(outline),
 }));
 
-/** The position is that of the label. */
+/** The names of the seas, and where each name stands on the map. */
 export const seas = readData<{ names: Record<Language, string>; position: Position }[]>('seas');
 
-/** Wooded country: half width and half height in kilometres, turn in degrees. */
+/** The centre of each woodland, half its width and height in kilometres, and its turn in degrees. */
 const woodlands =
   readData<[longitude: number, latitude: number, width: number, height: number, turn: number][]>('woodlands');
 

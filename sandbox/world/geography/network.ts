@@ -36,18 +36,18 @@ export interface Network {
 
 const kilometresPerHour: Record<RoadClass, number> = { motorway: 114, main: 82, local: 52 };
 
-/** A point of a road, which may be a junction; one of another road is told by its name alone. */
+/** A point of a road, which may be a junction. A junction that another road describes is given by its name alone. */
 type Stop = [longitude: number, latitude: number, kind?: JunctionKind, name?: string] | string;
 
 interface Road {
   road: string;
   class: RoadClass;
-  /** Whether it begins tolled; each toll barrier changes it. */
+  /** Whether the road is tolled where it begins. Each toll barrier on the way changes this. */
   tolled?: boolean;
   stops: Stop[];
 }
 
-/** A country road crosses a river or the head of a bay, and no more water. */
+/** Metres of water that a country road may cross: a river or the head of a bay, but no more. */
 const widestCrossing = 1500;
 
 class NetworkBuilder implements Network {
@@ -87,7 +87,7 @@ class NetworkBuilder implements Network {
     return this.addJunction(town.name, 'town', town.position);
   }
 
-  /** A slightly winding road. */
+  /** Adds a slightly winding road between two junctions. */
   addLocalRoad(from: Junction, to: Junction): void {
     const random = randomFrom(from.name + to.name);
     const length = distanceBetween(from.position, to.position);
@@ -149,7 +149,7 @@ function buildNetwork(): Network {
   return network;
 }
 
-/** Where tolled motorways meet there is no way in from outside. */
+/** Drivers cannot enter a motorway at a junction with another one if either is tolled. */
 const isEnterable = ({ kind, sections }: Junction): boolean =>
   kind === 'exit' || kind === 'end' || (kind === 'junction' && sections.every(({ tolled }) => !tolled));
 
@@ -188,7 +188,7 @@ export interface NetworkPoint {
   position: Position;
   /** Metres between the asked position and the road. */
   distance: number;
-  /** Index of the point of the section's line before it. */
+  /** Index of the last point of the section's line before this position. */
   segment: number;
 }
 
@@ -202,7 +202,7 @@ export function nearestNetworkPoint(
     if (!accepts(section)) {
       continue;
     }
-    // No point of the section is nearer than its nearest end less its length.
+    // No point of a section can be nearer than the distance to its nearer end minus its length.
     const ends = Math.min(
       distanceBetween(position, section.from.position),
       distanceBetween(position, section.to.position),

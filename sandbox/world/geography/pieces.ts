@@ -2,7 +2,9 @@ import { part } from '../world.ts';
 import type { Position } from './geometry.ts';
 import { network, type Section } from './network.ts';
 
-/** Of which section a piece of a line is, and whether it leads from its first junction to its second. */
+/**
+ * The section to which a piece of a line belongs, and whether it leads from the section's first junction to its second.
+ */
 interface Piece {
   section: Section;
   forward: boolean;
@@ -25,5 +27,5 @@ const motorwayPieces = part(
     ),
 );
 
-/** A line is told by its points alone; none beside motorways. */
+/** Finds the motorway section between two neighbouring points of a line, undefined off the motorways. */
 export const motorwayPiece = (from: Position, to: Position): Piece | undefined => motorwayPieces().get(keyOf(from, to));

@@ -15,7 +15,7 @@ export interface DrivenSection {
   duration: number;
 }
 
-/** What a driver does without a change of road. */
+/** The part of a route that a driver stays on the same road. */
 export interface RouteStep {
   /** The number of the road. */
   road: string;
@@ -48,13 +48,13 @@ export interface Route {
 }
 
 type Cost = (section: Section) => number;
-/** How many times as long as in free traffic a section takes in one direction. */
+/** The factor by which traffic lengthens the time for one direction of a section. */
 export type Delay = (section: Section, forward: boolean) => number;
 
 const fastest: Cost = ({ duration }) => duration;
 const withoutTolls: Cost = ({ duration, tolled }) => duration * (tolled ? 6 : 1);
 
-/** How near to a motorway a point must be to lie on it: all others enter it at a junction. */
+/** Metres within which a point counts as lying on a motorway. From other points, routes enter it at a junction. */
 const onMotorway = 120;
 
 /** The best way through all points and up to two clearly different ones; none where no road leads there. */
@@ -130,7 +130,7 @@ function routeThrough(stops: readonly NetworkPoint[], cost: Cost, delay: Delay):
   };
 }
 
-/** Dijkstra's search; the ends lie somewhere on their sections. */
+/** Finds the cheapest way by Dijkstra's algorithm. Its start and end may lie anywhere on their sections. */
 function shortestWay(start: NetworkPoint, end: NetworkPoint, cost: Cost): DrivenSection[] | undefined {
   const reached = new Map<Junction, { cost: number; by: DrivenSection; before?: Junction; done?: boolean }>();
   const reach = (by: DrivenSection, before?: Junction): void => {
@@ -192,7 +192,7 @@ const whole = (section: Section, forward: boolean): DrivenSection => ({
   duration: section.duration,
 });
 
-/** From a point of a section to one of its ends. */
+/** The part of a section from one of its points to one of its ends. */
 function partOf({ section, position, segment }: NetworkPoint, forward: boolean): DrivenSection {
   const line = forward
     ? [position, ...section.line.slice(segment + 1)]
@@ -254,10 +254,10 @@ function tollStationsOf(sections: readonly DrivenSection[]): Junction[] {
   return [...new Set(stations)];
 }
 
-/** Metres that nobody drives: a stop that lies on a junction starts no section of its own. */
+/** Shorter distances in metres are ignored, so that a stop at a junction does not begin a section of its own. */
 const negligible = 0.1;
 
-/** One line of several that follow each other; it has two points even where it leads nowhere. */
+/** Joins lines that follow each other into one, which has two points even when it has no length. */
 function joined(lines: readonly Position[][]): Position[] {
   const points = lines.flat();
   const line = points.filter((position, i) => !i || distanceBetween(points[i - 1], position) > negligible);

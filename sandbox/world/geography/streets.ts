@@ -11,7 +11,7 @@ export interface Street {
   avenue: boolean;
 }
 
-/** Every French town has the common ones; the great cities have their own as well. */
+/** Every French town uses the common street names. The great cities have names of their own as well. */
 const streetNames = readData<{ common: string[]; own: Record<string, string[]> }>('street-names');
 
 /** Metres between two parallel streets. */
@@ -34,7 +34,7 @@ function streetsOf(town: Town): Street[] {
   const phases = Array.from({ length: 4 }, () => random() * 6);
   const shrink = Math.cos((town.position[1] * Math.PI) / 180);
 
-  /** The crossing of two streets, counted from the town's centre; nothing beyond the town or in the water. */
+  /** Where two streets cross, counted from the town's centre. Undefined outside the town or in the water. */
   const crossing = (column: number, row: number): Position | undefined => {
     const x = spacing * (column + 0.45 * Math.sin(row * 0.7 + phases[0]) + 0.3 * Math.sin(column * 1.9 + phases[1]));
     const y = spacing * (row + 0.45 * Math.sin(column * 0.6 + phases[2]) + 0.3 * Math.sin(row * 2.1 + phases[3]));
@@ -71,7 +71,7 @@ function streetsOf(town: Town): Street[] {
   return lines.map(({ line, avenue }, i) => ({ name: names[i] ?? '', town, line, avenue }));
 }
 
-/** The lines between the gaps. */
+/** Splits a row of points into lines at its gaps. */
 function runs(points: readonly (Position | undefined)[]): Position[][] {
   const lines: Position[][] = [[]];
   for (const point of points) {
@@ -101,6 +101,6 @@ function shuffled(values: string[], random: () => number): string[] {
 
 let known: Street[] | undefined;
 
-/** The streets of the French towns, laid out when first asked for; the outermost small ones have no name. */
+/** The streets of the French towns, laid out when first asked for. The outermost small streets have no name. */
 export const allStreets = (): readonly Street[] =>
   (known ??= towns.filter(({ country }) => country.code === 'FR').flatMap(streetsOf));

@@ -1,7 +1,7 @@
 import type { Position } from './geometry.ts';
 import { network, type Section } from './network.ts';
 
-/** One direction of a piece of motorway, as the traffic map knows it by its number. */
+/** One direction of a piece of motorway, which has the same `id` on the traffic map. */
 export interface TrafficSegment {
   id: number;
   section: Section;

@@ -21,11 +21,11 @@ import { minutesOf, routesInTraffic } from './routes-in-traffic.ts';
 import { tollOf } from './tolls.ts';
 import type { Travel } from './travels.ts';
 
-/** No client asks for the areas' whole records. */
+/** What can be added to a route. `Areas`, the whole records, is left out because no client asks for it. */
 export type Option = Exclude<Sent<TravelOption>, 'Areas'>;
 type Addition = (route: Route, travel: Travel, options: readonly Option[]) => Partial<Sent<AlternateRoute>>;
 
-/** What is added to each route when it is asked for. */
+/** What each option adds to a route when it is asked for. */
 const additions: Readonly<Record<Option, Addition>> = {
   AreasLight: (route) => ({ areas: placemarkCollection(passedBy(route, areas()), areaPlacemark) }),
   TrafficColor: (route) => ({ trafficColor: { featureCollection: trafficColours(route) } }),
@@ -53,7 +53,7 @@ export function alternateRoutes(travel: Travel, options: readonly Option[]): Sen
 
 function alternateRoute(route: Route, travel: Travel, options: readonly Option[]): Sent<AlternateRoute> {
   const drivingDuration = minutesOf(route);
-  // A quarter of an hour every two hours.
+  // Drivers take a break of a quarter of an hour every two hours.
   const breakCount = Math.floor(drivingDuration / 120);
   const breakDuration = breakCount * 15;
   const always: Omit<
@@ -73,7 +73,7 @@ function alternateRoute(route: Route, travel: Travel, options: readonly Option[]
   return Object.assign(always, ...options.map((option) => additions[option](route, travel, options)));
 }
 
-/** All that guidance needs. */
+/** The route with all the details that guidance needs. */
 const routingOf = (route: Route): Sent<RouteViewModel> =>
   writtenRoute(route, {
     alternatives: false,
@@ -119,7 +119,7 @@ const parksAlong = (route: Route, options: readonly Option[]): AlternateRoute['p
     }),
   );
 
-/** Whoever is stuck has the time to take a picture. */
+/** A driver's tweet about an event. Only a tweet from a traffic jam has a picture. */
 const tweetOf = ({ section, type, description, minutesAgo }: Passed<TrafficEvent>): Tweet => ({
   userName: `Trafic ${section.road}`,
   userShortName: `trafic_${section.road.toLowerCase()}`,

@@ -3,7 +3,7 @@ import type { Sent } from '../../sent.ts';
 import type { Route } from '../geography/routes.ts';
 import type { Travel } from './travels.ts';
 
-/** Shorter stretches are not told. */
+/** The road map leaves out stretches that are shorter than this, in metres. */
 const worthTelling = 3000;
 
 /** The way in words: times in minutes and distances in kilometres, both from the origin. */
