@@ -1,8 +1,8 @@
 import type { CapacitorConfig } from '@capacitor/cli';
 
 /**
- * The phone's shells build in each plugin that package.json lists, also `@capacitor/camera` and `@capacitor/status-bar`, of
- * which no code imports anything: `src/plugins` registers them by name, with a type of its own.
+ * The apps for Android and iOS contain each plugin that package.json lists. No code imports `@capacitor/camera` and
+ * `@capacitor/status-bar`, but they are needed: `src/plugins` registers them by name, with types of its own.
  */
 const config: CapacitorConfig = {
   appId: 'com.pelm.nav',

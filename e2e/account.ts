@@ -13,7 +13,7 @@ declare const pelmPhone: {
   };
 };
 
-/** Signing in and out from whatever page, through the real provider's window. */
+/** Signs customers in and out from any page, through the window of the sign-in provider. */
 export class Account {
   private readonly page: Page;
 

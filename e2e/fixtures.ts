@@ -21,7 +21,7 @@ const RETURNING_USER = {
 interface Fixtures {
   /** Opens the app as someone who has used it before: terms accepted, highlights seen; a customer is signed in. */
   openApp: (customer?: string) => Promise<void>;
-  /** Opens the app as a customer of before, on the home tab. */
+  /** Opens the app like `openApp`, and goes to the home tab. */
   openHome: (customer: string) => Promise<void>;
   /** Goes to a page of the running app. Loading its address would restart the app, which then opens its first tab. */
   visit: (path: string) => Promise<void>;
@@ -51,7 +51,7 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
     async ({ page, expectedErrors }, use) => {
       const errors: string[] = [];
       page.on('pageerror', ({ message }) => errors.push(message));
-      // the browser does not report what the framework caught
+      // The browser does not report errors that the framework has caught.
       await page.exposeFunction('tellJourney', (message: string) => errors.push(message));
       await page.addInitScript(() =>
         addEventListener('pelmPhoneError', (event) => tellJourney((event as CustomEvent<string>).detail)),

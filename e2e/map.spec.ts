@@ -5,7 +5,7 @@ import { expect, pageStands, test } from './fixtures.ts';
 import { openParking, openTab } from './parks.ts';
 import { PIN, placeOfWebcam, tapPlace, userAt, userRestsAt, zoomOf } from './place.ts';
 
-/** Tells the simulated phone what happens to it. */
+/** Gives the simulated phone an order, such as to move. */
 const phone = (page: Page, order: string, ...values: (number | string)[]) =>
   page.evaluate(
     ([name, args]) =>

@@ -50,7 +50,7 @@ const ZOOM = 13;
 /** From the tip of a pin to its middle, in pixels. */
 export const PIN = 14;
 
-/** Brings the driver to a place, and the map with him. */
+/** Moves the driver to a place, and the map with him. */
 export async function goTo(page: Page, [longitude, latitude]: number[]): Promise<void> {
   await page.evaluate(([lat, lng]) => pelmPhone.moveTo(lat, lng), [latitude, longitude]);
   // The map follows the driver until it is moved.
@@ -60,7 +60,7 @@ export async function goTo(page: Page, [longitude, latitude]: number[]): Promise
   }
 }
 
-/** Brings a place to the middle of the map in front, and tells where it is on the screen once its pin or line is drawn. */
+/** Centres the map in front on a place, and returns its point on the screen once its pin or line is drawn. */
 const showPlace = (page: Page, place: readonly number[], type: 'symbol' | 'line'): Promise<number[]> =>
   page.evaluate(
     async ([[lng, lat], zoom, type, above]) => {
@@ -95,7 +95,7 @@ const showPlace = (page: Page, place: readonly number[], type: 'symbol' | 'line'
     [place, ZOOM, type, type === 'symbol' ? PIN : 0] as const,
   );
 
-/** Taps what stands on a place of the map in front: one tap is enough. */
+/** Taps the pin or line at a place of the map in front. A single tap must open it. */
 export async function tapPlace(
   page: Page,
   place: readonly number[],

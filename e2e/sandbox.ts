@@ -20,7 +20,7 @@ export interface ReceivedRequest {
   body?: unknown;
 }
 
-/** A worker's own local world, as a journey tells it what to do and asks it what it saw. */
+/** The sandbox of one worker: a journey gives it orders, and asks which requests it received. */
 export class Sandbox {
   readonly appOrigin: string;
   readonly backEnd: string;

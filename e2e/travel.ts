@@ -18,7 +18,7 @@ const DESTINATIONS = {
   Ajaccio: { ...lyon, name: 'Ajaccio', city: 'Ajaccio', latitude: 41.9192, longitude: 8.7386 },
 };
 
-/** Saves a travel from Lyon for this phone, and tells its identifier. */
+/** Saves a travel from Lyon for this phone, and returns its identifier. */
 export async function createTravel(
   page: Page,
   sandbox: Sandbox,
@@ -29,7 +29,7 @@ export async function createTravel(
   return (await sandbox.send<{ id: number }>(5, 'POST', '/travel/light', body)).id;
 }
 
-/** Watches a saved travel on Mondays. */
+/** Creates a traffic alert for a saved travel on Mondays. */
 export const createAlert = (sandbox: Sandbox, travelId: number): Promise<{ alertId: number }> =>
   sandbox.send(2, 'POST', '/trafficalert', {
     ...{ travelId, isEnabled: true, isRecurring: true, alertDate: null, mondayEnabled: true },

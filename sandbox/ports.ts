@@ -1,4 +1,4 @@
-/** One setting, PELM_PORT, moves the app and every server of the sandbox together. */
+/** The setting PELM_PORT moves the ports of the app and of all the sandbox's servers together. */
 const app = Number(process.env['PELM_PORT'] || 8100);
 
 export const ports = {

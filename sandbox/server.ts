@@ -16,7 +16,7 @@ const preflight = {
 const byVersion = ({ url = '', headers }: IncomingMessage): string =>
   url.startsWith('/sandbox/') ? url : `/v${headers['x-api-version']}${url}`;
 
-/** A server of the sandbox: it lets the app's pages in, follows what the control was told, and says why it refuses. */
+/** Creates a server that accepts requests from the app's pages, follows the orders of tests, and explains refusals. */
 export function createServer(name: ServerName): FastifyInstance {
   const app = fastify({
     bodyLimit: 50_000_000, // three photos of a good camera

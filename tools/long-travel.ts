@@ -6,7 +6,7 @@ import type { Sandbox } from '../e2e/sandbox.ts';
 /** The number of placemarks along each of the travel's three routes. */
 const PLACEMARKS = 100;
 
-/** Saves a travel of 900 km with many webcams, and tells the address of its map. */
+/** Saves a travel of 900 km with many webcams, and returns the address of its map. */
 export async function saveLongTravel(sandbox: Sandbox): Promise<string> {
   const travelPoints = [
     { name: 'Lille', latitude: 50.63, longitude: 3.06 },

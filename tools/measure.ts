@@ -24,7 +24,7 @@ async function measure(browser: Browser): Promise<Start> {
   const devtools = await context.newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   await page.goto(`http://localhost:${ports.app}/`, { waitUntil: 'commit' });
-  // Playwright's own wait looks several times a second only, and counts what loads in the meantime.
+  // Playwright's wait for an element looks only a few times a second, and would also count what loads in between.
   const shown = await page.waitForFunction(
     () => document.querySelector('ion-tab-bar')?.checkVisibility({ visibilityProperty: true }) && performance.now(),
   );

@@ -1,4 +1,4 @@
-/** Sets the project up when needed, then runs a command, if any, with the tools and the Node version that the project brings. */
+/** Sets the project up if needed, then runs the given command with the project's own tools and Node version. */
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';

@@ -5,7 +5,7 @@ import { compile } from 'sass';
 
 const theme = new URL('../src/theme/', import.meta.url);
 
-/** What each selector of a sheet asks of the element and of those around it: "button.button > ion-icon" has two parts. */
+/** The selectors of a style sheet, each split into its parts: "button.button > ion-icon" has two. */
 const selectorsOf = (css) =>
   [...css.replaceAll(/\/\*.*?\*\//gs, '').matchAll(/([^{};]+)\{/g)]
     .flatMap(([, selectors]) => selectors.replaceAll(/\([^()]*\)/g, '').split(','))

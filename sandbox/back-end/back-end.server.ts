@@ -3,7 +3,7 @@ import { readdir } from 'node:fs/promises';
 import control from '../control/control.routes.ts';
 import { serve, type Endpoints } from './endpoints.ts';
 
-/** Serves what the `*.routes.ts` files beside this one export as default: a new subject is a new file. */
+/** Serves the endpoints that the `*.routes.ts` files in this folder export as default. */
 export async function backEnd(app: FastifyInstance): Promise<void> {
   serve(app, control);
   const files = await readdir(import.meta.dirname);

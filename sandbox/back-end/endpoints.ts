@@ -8,7 +8,7 @@ export interface Call {
   query: URLSearchParams;
   /** As sent: `recordIn` and `recordsIn` check it. */
   body: unknown;
-  /** The signed-in customer. Reading it refuses the call of a guest. */
+  /** The signed-in customer. When an endpoint reads this for a guest, the call is refused. */
   readonly customer: Customer;
 }
 

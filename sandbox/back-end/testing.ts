@@ -4,7 +4,7 @@ import { originOf } from '../ports.ts';
 import { createServer } from '../server.ts';
 import { backEnd } from './back-end.server.ts';
 
-/** The whole back end, without a port. */
+/** The whole back end for tests, which call it without a port. */
 export const app = createServer('backEnd');
 await backEnd(app);
 

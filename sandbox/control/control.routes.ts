@@ -15,7 +15,7 @@ interface ChargeOrder {
   minutes?: number;
 }
 
-/** A misspelt field would make an order fit every request. */
+/** An order with any other field is refused, as a misspelt field would make it fit every request. */
 const furtherFields = ['method', 'version', 'delay', 'status', 'body', 'once'];
 
 /**
@@ -28,7 +28,7 @@ const furtherFields = ['method', 'version', 'delay', 'status', 'body', 'once'];
  *     POST /sandbox/tokens    { "accessTokenSeconds": 5 }      life of the access tokens given out from now on
  *                             { "expireRefreshTokens": true }  those given out so far can no longer be used
  *     POST /sandbox/charge    { "customer": "hugo.delmas@exemple.fr", "event": "start", "minutes": 42 }
- *                             a charge with the pass, begun so long ago; then "stop" ends it and "rate" gives it a price.
+ *                             a charge with the pass, begun 42 minutes ago; "stop" ends it, "rate" gives it a price.
  *                             Its push messages: pelmPhone.receivePush({ notificationType: "chargeStart" }), or tapPush
  *     GET  /sandbox/requests  what all servers received, oldest first, tokens masked; ?path= and ?server= narrow it
  *     POST /sandbox/reset     everything starts afresh: world, sign-ins, orders, received requests

@@ -3,7 +3,7 @@ import { setTimeout } from 'node:timers/promises';
 import type { ServerName } from '../ports.ts';
 import { part } from '../world/world.ts';
 
-/** What to do with the requests that fit; a field that is left out fits every request. */
+/** An order to answer certain requests otherwise than usual. A field that is left out fits every request. */
 export interface Answer {
   server?: ServerName;
   method?: string;
@@ -32,7 +32,7 @@ const kept = 2000;
 export const answers = part((): Answer[] => []);
 export const received = part((): Received[] => []);
 
-/** Notes the request, then answers it as the newest fitting order says, if there is one. */
+/** Records the request, then answers it as the newest order that fits it says, if there is one. */
 export async function follow(server: ServerName, request: FastifyRequest, reply: FastifyReply): Promise<unknown> {
   const { method, originalUrl: url, headers, body } = request;
   if (url.startsWith('/sandbox/')) return;

@@ -6,7 +6,7 @@ import { pdf } from '../world/pdf.ts';
 
 const folder = import.meta.dirname;
 
-/** What is served, by the ending of the name. */
+/** The content types of the files that are served, by the ending of their names. */
 const types: Record<string, string> = {
   '.geojson': 'application/geo+json',
   '.jpg': 'image/jpeg',
@@ -19,7 +19,7 @@ const types: Record<string, string> = {
   '.webm': 'audio/webm',
 };
 
-/** The store of static images, recordings and data: what lies beside this file, and a partner's coupon. */
+/** Serves the static images and recordings in this folder, and a partner's coupon. */
 export async function files(app: FastifyInstance): Promise<void> {
   app.get('/area/offers/cinema.pdf', (_request, reply) => {
     const coupon = pdf(['Ciné Grand Large', '20 % sur vos places de cinéma', 'Code : PELM20']);

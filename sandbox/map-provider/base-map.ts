@@ -82,9 +82,7 @@ const numberSpacings = [
   { spacing: 5000, minzoom: 10 },
 ] as const;
 
-/**
- * Points along each motorway for its number, well away from its junctions; the lower the rank, the earlier one shows.
- */
+/** The points along each motorway where its number may stand, well away from junctions. Low ranks show first. */
 function motorwayNumbers(): Feature[] {
   const roads = Map.groupBy(
     network.sections.filter((section) => section.class === 'motorway' && /^A\d/.test(section.road)),

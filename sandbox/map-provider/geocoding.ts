@@ -20,7 +20,7 @@ export interface GeocodingQuery {
   autocomplete: boolean;
 }
 
-/** A place before it is put into words. */
+/** A place that was found, before `written` makes the service's record of it. */
 interface Found {
   type: PlaceType;
   name: string;

@@ -14,7 +14,7 @@ import { Tileset } from './tileset.ts';
 
 const vectorTile = 'application/x-protobuf';
 
-/** The tilesets by their name after the account. */
+/** The tilesets by name, without the provider's account that stands before it. */
 const tilesets: Readonly<Record<string, Tileset>> = {
   'mapbox-streets-v8': new Tileset(baseMap),
   'pitv2-traffic': new Tileset(trafficMap),

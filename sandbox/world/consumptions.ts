@@ -24,7 +24,7 @@ const charges = [
   { hours: 0.25, consumption: 19.6, isPending: false },
 ];
 
-/** What the plan's customer has used this month: nothing with a plan that has ended, or with a pass that is not active. */
+/** What a customer has used this month with a plan: nothing if the plan has ended or its pass is not active. */
 export function monthOf(plan: Plan): Sent<PendingTransactions> {
   const transactions = plan.isUnsubscribed
     ? []

@@ -10,7 +10,7 @@ type Profile = Sent<AppProfile> & { hasMailingConsent: boolean };
 export interface Customer {
   /** The subject of the customer's tokens. */
   id: string;
-  /** What is worth seeing with this customer, as the sign-in page tells it; none for an account reached from another. */
+  /** What the sign-in page says about this customer. It does not list a customer without a text. */
   situation?: string;
   profile: Profile;
   plans: Plan[];

@@ -11,7 +11,7 @@ export interface Placemark {
   distanceFromOrigin?: number;
 }
 
-/** What a map shows: the record at an index describes the feature at that index. */
+/** Placemarks as the back end sends them for a map: each record describes the feature at the same index. */
 export function placemarkCollection<T extends Placemark, ViewModel>(
   placemarks: readonly T[],
   record: (placemark: T) => ViewModel,

@@ -1,4 +1,4 @@
-/** Ends with an error when files of the app import each other in a circle: one of them would find another still empty. */
+/** Fails when files of the app import each other in a circle, as one of them would then find another still empty. */
 import { globSync, readFileSync } from 'node:fs';
 import ts from 'typescript';
 

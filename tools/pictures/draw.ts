@@ -1,4 +1,4 @@
-/** Draws the pictures that are made of templates: `node tools/run.mjs node tools/pictures/draw.ts`, after a change to one. */
+/** Draws the pictures from their templates, after a change to one: `node tools/run.mjs node tools/pictures/draw.ts` */
 import { readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { chromium } from '@playwright/test';

@@ -25,7 +25,7 @@ export const dot = (colour: string, width: number): string => `
   <circle cx="10" cy="10" r="5.75" fill="#fff" stroke="${colour}" stroke-width="3.5"/>
 </svg>`;
 
-/** Where the driver is. */
+/** The mark for the driver's position. */
 export const here = (width: number): string => `
 <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 42 42" width="${width}" height="${width}">
   <circle cx="21" cy="21" r="21" fill="#306eff" opacity=".15"/>

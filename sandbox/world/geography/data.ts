@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
 
-/** What a file of `data/` holds; the caller knows its form. */
+/** Reads a file of `data/`. The caller must know the type of its content. */
 export const readData = <T>(name: string): T =>
   JSON.parse(readFileSync(new URL(`data/${name}.json`, import.meta.url), 'utf8')) as T;

@@ -57,7 +57,7 @@ const withoutTolls: Cost = ({ duration, tolled }) => duration * (tolled ? 6 : 1)
 /** Metres within which a point counts as lying on a motorway. From other points, routes enter it at a junction. */
 const onMotorway = 120;
 
-/** The best way through all points and up to two clearly different ones; none where no road leads there. */
+/** Finds the best route through all points and up to two clearly different ones, or none if no road leads there. */
 export function findRoutes(
   points: readonly Position[],
   { alternatives = 3, delay = () => 1 }: { alternatives?: number; delay?: Delay } = {},

@@ -6,7 +6,7 @@ import type { Travel } from './travels.ts';
 /** The road map leaves out stretches that are shorter than this, in metres. */
 const worthTelling = 3000;
 
-/** The way in words: times in minutes and distances in kilometres, both from the origin. */
+/** Describes a route in words. Times in minutes and distances in kilometres are counted from the origin. */
 export function roadMapOf(route: Route, { travelPoints }: Travel): Sent<RoadMapPart>[] {
   let [distance, duration] = [0, 0];
   const at = (): Pick<RoadMapPart, 'travellingTimeInMinute' | 'distance'> => ({
