@@ -1,4 +1,4 @@
-/** Screen readers call a modal by its title, whatever is shown in it. */
+/** Has screen readers announce each modal by the title that it shows. */
 export function nameModals(): void {
   document.addEventListener('ionModalWillPresent', ({ target }) => {
     const modal = target as HTMLIonModalElement;

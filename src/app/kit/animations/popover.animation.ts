@@ -7,7 +7,7 @@ const animations = new AnimationController();
 export function popoverEnterAnimation(popover: HTMLElement): Animation {
   const part = (selector: string): HTMLElement => popover.shadowRoot!.querySelector(selector)!;
 
-  // Ionic's own animation would show the content
+  // Ionic's own animation, which this one replaces, would make the content visible.
   Object.assign(part('.popover-content').style, { position: 'static', opacity: 1 });
   return animations
     .create()

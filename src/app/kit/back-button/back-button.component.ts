@@ -37,7 +37,7 @@ export class BackButtonComponent {
   readonly goBackEvent = output<boolean>();
 
   constructor() {
-    // The navigation that opens the page has ended when its inputs arrive.
+    // The previous URL is read before the inputs arrive: by then the navigation to this page has changed it.
     const { previousUrl } = inject(RoutingService);
     effect(() => {
       const [navigateTo, defaultHref] = [this.navigateTo(), this.defaultHref()];
@@ -52,7 +52,7 @@ export class BackButtonComponent {
     if (this.avoidNavigate()) {
       return;
     }
-    // The second tap of a double tap would leave the page before as well.
+    // Without `oneTap`, the second tap of a double tap would leave the previous page as well.
     void oneTap(async () => this.leavePage());
   }
 

@@ -29,7 +29,7 @@ const ICONS: Record<BottomDrawerPosition, string> = {
   bottom: 'dash-high',
   closed: 'dash',
 };
-/** A mouse that moved less still clicks. */
+/** A mouse that moves fewer pixels than this while pressed clicks; otherwise it drags the sheet. */
 const CLICK_PX = 4;
 
 /**
@@ -60,13 +60,16 @@ export class BottomDrawerComponent {
   readonly closeDrawer = output<boolean>();
   readonly leavingPosition = output<BottomDrawerPosition>();
   readonly snappedBack = output<BottomDrawerPosition>();
-  /** How far between the middle and the top, in percent; undefined below. */
+  /** How far the sheet has risen from the middle to the top, in percent; undefined below the middle. */
   readonly dragging = output<number | undefined>();
   readonly isAtTheTopOfPage = output<boolean>();
 
   readonly position = linkedSignal(() => this.options().initialPosition ?? DEFAULT_OPTIONS.initialPosition);
   readonly bottomTranslateY = 0;
-  /** How much of the page's lower edge is taken, in pixels; a raised sheet covers the page anyway. */
+  /**
+   * How many pixels of the page's lower edge the sheet covers. A raised sheet counts like one in the middle, as it
+   * hides the page anyway.
+   */
   readonly coveredHeight = computed(() => {
     const { middleHeight, bottomHeight } = this.settings();
     return { top: middleHeight, middle: middleHeight, bottom: bottomHeight, closed: 0 }[this.position()];
@@ -94,7 +97,7 @@ export class BottomDrawerComponent {
   /** Where the sheet last came to rest, from which every drag counts. */
   private restingOffset = 0;
   private offset = 0;
-  /** What the finger had moved when it began to pull the sheet down by its content. */
+  /** How far the finger had moved when it began to pull the sheet down by its content. */
   private pullStart?: number;
 
   constructor() {
@@ -108,7 +111,7 @@ export class BottomDrawerComponent {
       gestures.forEach((gesture) => gesture.enable());
       destroyRef.onDestroy(() => gestures.forEach((gesture) => gesture.destroy()));
 
-      // A listener of the template would check the page again at every step.
+      // A listener in the template would have Angular check the page at every scroll event.
       const [content, title] = [this.content().nativeElement, this.title().nativeElement];
       const shadeTitle = (): boolean => title.classList.toggle('shadow', content.scrollTop > 1);
       content.addEventListener('scroll', shadeTitle, { passive: true });
@@ -133,7 +136,7 @@ export class BottomDrawerComponent {
     this.moveTo('closed');
   }
 
-  /** One step down for the phone's back button; false when there is none. */
+  /** Moves the sheet one step down for the phone's back button; answers false when it cannot go lower. */
   backGesture(canClose: boolean): boolean {
     const position = this.position();
     if (position === 'top' || position === 'middle') {
@@ -178,7 +181,7 @@ export class BottomDrawerComponent {
     this.moveTo(nextPosition(this.position(), isUp, this.rules()));
   }
 
-  /** Whoever tabs to something below the edge gets to see it. */
+  /** Raises the sheet when the Tab key moves the focus to something below the screen's edge. */
   protected reveal({ target }: FocusEvent): void {
     const { top } = (target as Element).getBoundingClientRect();
     if (this.position() !== 'top' && top >= this.host.getBoundingClientRect().bottom) {
@@ -236,7 +239,7 @@ export class BottomDrawerComponent {
     });
   }
 
-  /** The raised content scrolls; pulled down from its start, it takes the sheet along. */
+  /** The content of the raised sheet scrolls; a finger that pulls it down from its start lowers the sheet. */
   private createContentGesture() {
     return this.gestureController.create({
       el: this.content().nativeElement,
@@ -314,7 +317,7 @@ export class BottomDrawerComponent {
     this.moveTo(position);
   }
 
-  /** A mouse clicks on what it let go of, which was no tap. */
+  /** Ignores the click that the browser reports when a mouse lets go of the dragged sheet. */
   private ignoreClick(): void {
     const sheet = this.sheet().nativeElement;
     const ignore = (event: Event): void => {

@@ -3,7 +3,7 @@ import { BottomDrawerPreviewComponent } from './bottom-drawer-preview.component'
 import { BottomDrawerSlidingContentComponent } from './bottom-drawer-sliding-content.component';
 import { BottomDrawerTitleComponent } from './bottom-drawer-title.component';
 
-// The compiler takes the members of the group from here.
+// Angular's compiler needs the members of the array below to be exported from this file.
 export {
   BottomDrawerComponent,
   BottomDrawerPreviewComponent,

@@ -53,7 +53,7 @@ function nearestPosition(offset: number, { top, middle }: DrawerOffsets, rules: 
   return distances.reduce((nearest, other) => (other[1] < nearest[1] ? other : nearest))[0];
 }
 
-/** How dark the page behind the sheet is, in percent of the way up; undefined as long as it is not. */
+/** How dark the page behind the sheet is, in percent; undefined while the sheet does not darken it. */
 export function shadeAt(offset: number, { top, middle }: DrawerOffsets, enableMiddle: boolean): number | undefined {
   const start = enableMiddle ? middle : 0;
   const isShaded = enableMiddle ? offset < start : offset <= start;
@@ -61,8 +61,8 @@ export function shadeAt(offset: number, { top, middle }: DrawerOffsets, enableMi
 }
 
 /**
- * The preview gives way to the content, which slides up over it. Where the phone keeps a strip at the lower edge
- * for itself (`inset`), what would show through there fades too.
+ * Fades the preview out while the content slides up over it. Where the phone keeps a strip at the lower edge for itself
+ * (`inset`), whatever would show behind that strip fades too.
  */
 export function contentLookAt(offset: number, { top, middle }: DrawerOffsets, previewHeight: number, inset: number) {
   // a preview that is higher than the way up is gone at the top all the same

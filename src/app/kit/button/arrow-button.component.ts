@@ -4,7 +4,7 @@ import { IonIcon } from '@core/icons/ion-icon';
 
 import { ButtonComponent } from './button.component';
 
-/** A white row that leads further: whoever holds it listens to its clicks. */
+/** A white row that leads to another page: the component around it listens to its clicks. */
 @Component({
   selector: 'app-arrow-button',
   imports: [ButtonComponent, IonIcon],

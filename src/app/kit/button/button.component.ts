@@ -13,7 +13,7 @@ import { Component, input, output } from '@angular/core';
   styleUrl: './button.component.scss',
 })
 export class ButtonComponent {
-  /** Only the look: whoever listens says why nothing happens. */
+  /** Only dims the button: it still reports clicks, so that the page can say why nothing happens. */
   readonly disabled = input(false);
   readonly clicked = output<MouseEvent>();
 }

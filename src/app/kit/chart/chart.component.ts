@@ -3,7 +3,7 @@ import { Component, type ElementRef, computed, effect, input, output, viewChild 
 import { type ChartPart, formatEuros } from './chart-part';
 import type { DrawnChart } from './draw-chart';
 
-/** Amounts side by side, or as the parts of a ring. What draws them is loaded with the first chart that shows. */
+/** Amounts as bars side by side, or as the parts of a ring. The drawing library is loaded with the first chart. */
 @Component({
   selector: 'app-chart',
   template: `
@@ -37,9 +37,9 @@ import type { DrawnChart } from './draw-chart';
       margin: 16px auto;
     }
     canvas {
-      position: absolute; /* takes its width from the card, and gives it none */
+      position: absolute; /* the canvas takes the card's width and never widens the card */
     }
-    /* The drawing has no elements: a button lies over each bar. */
+    /* A canvas has no elements to press, so a button lies over each bar. */
     .bars {
       position: absolute;
       inset: 0;
@@ -58,9 +58,9 @@ import type { DrawnChart } from './draw-chart';
 export class ChartComponent {
   readonly kind = input.required<'bars' | 'ring'>();
   readonly parts = input.required<readonly ChartPart[]>();
-  /** What it is about; the amounts follow by themselves. */
+  /** What the chart is about, for screen readers; the amounts are added to it. */
   readonly name = input.required<string>();
-  /** The position of a bar that was pressed, by whatever means. */
+  /** The index of the bar that was pressed. */
   readonly picked = output<number>();
 
   protected readonly description = computed(() => {

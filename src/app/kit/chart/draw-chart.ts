@@ -103,7 +103,7 @@ export function drawRing(canvas: HTMLCanvasElement, parts: readonly ChartPart[])
   });
 }
 
-/** A canvas knows no custom properties. */
+/** Reads the theme's colours for a canvas, which does not understand custom properties. */
 function themeOf(canvas: HTMLCanvasElement): (name: string) => string {
   const style = getComputedStyle(canvas);
   return (name) => style.getPropertyValue(name);

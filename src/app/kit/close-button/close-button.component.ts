@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/first-ion-icon';
 
-/** Only the picture of a close button: whoever holds it listens to its clicks. */
+/** A close button that does nothing by itself: the component around it listens to its clicks. */
 @Component({
   selector: 'app-close-button',
   imports: [IonIcon, TranslatePipe],

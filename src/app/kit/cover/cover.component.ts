@@ -40,7 +40,7 @@ export class CoverComponent {
   private readonly title = viewChild.required<ElementRef<HTMLElement>>('title');
 
   constructor() {
-    // Another step: the button that led there, and had the focus, is gone.
+    // A new heading means another step: the button that led there is gone, and with it the focus.
     toObservable(this.heading)
       .pipe(skip(1), takeUntilDestroyed())
       .subscribe(() => this.title().nativeElement.focus());

@@ -49,7 +49,7 @@ export class CalendarComponent {
   private readonly timeService = inject(TimeService);
 
   readonly months = input.required<CalendarMonth[]>();
-  /** A single day; a range is marked in the months. */
+  /** The one day to mark; a range of days is marked in the months themselves. */
   readonly selected = input<Date>();
   readonly picked = output<Date>();
 

@@ -38,7 +38,7 @@ export class DateRangePickerService {
     };
   }
 
-  /** The place in a week that starts on Monday, from 0, of a day that is counted from Sunday. */
+  /** Turns the index of a week day that counts from Sunday into one that counts from Monday. */
   startOnMonday(weekDay: number): number {
     return (weekDay || 7) - 1;
   }

@@ -42,7 +42,7 @@ export class DebugButtonComponent implements OnInit {
   ngOnInit(): void {
     const page = this.element.closest('.ion-page')!;
     const count = (): void => this.debugService.debugMenuClickSequence();
-    // The map makes one click of two quick taps.
+    // Clicks would be too few: the map makes one click of two quick taps.
     page.addEventListener('pointerup', count);
     this.destroyRef.onDestroy(() => page.removeEventListener('pointerup', count));
   }

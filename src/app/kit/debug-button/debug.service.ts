@@ -4,13 +4,13 @@ import { Subject } from 'rxjs';
 const CLICKS_TARGET = 7;
 const WINDOW_MS = 4000;
 
-/** Shows the way into the debug menu to who taps often enough in a short time. */
+/** Shows the button of the debug menu to testers who tap often enough in a short time. */
 @Injectable({ providedIn: 'root' })
 export class DebugService {
   readonly canDisplayBtn = new Subject<boolean>();
 
   private clickCount = 0;
-  /** Runs from the first tap on; later ones make it no longer. */
+  /** The time in which the taps count: it starts with the first tap, and later ones do not extend it. */
   private window?: ReturnType<typeof setTimeout>;
 
   debugMenuClickSequence(): void {

@@ -2,7 +2,7 @@ import { Directive, TemplateRef, ViewContainerRef, inject } from '@angular/core'
 
 import { ENABLE_DEBUG_MENU } from '@core/environment/environment.tokens';
 
-/** For what only builds with the debug menu have. */
+/** Shows its element only in builds that have the debug menu. */
 @Directive({ selector: '[appFeatureToggle]' })
 export class FeatureToggleDirective {
   constructor() {

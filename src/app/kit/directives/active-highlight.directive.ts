@@ -5,7 +5,7 @@ import { Directive, ElementRef, Renderer2, inject, input } from '@angular/core';
 export class ActiveHighlightDirective {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  /** The bare attribute counts, and any text: only a bound false switches it off. */
+  /** True for the bare attribute and for any text: only a bound `false` switches the shadow off. */
   readonly enabled = input(true, { alias: 'appActiveHighlight', transform: (value: unknown) => value !== false });
 
   constructor() {

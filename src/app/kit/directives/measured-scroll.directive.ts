@@ -6,7 +6,7 @@ import {
 import { Directive, forwardRef, input } from '@angular/core';
 import { EMPTY } from 'rxjs';
 
-/** How far above and below the visible part rows exist. */
+/** Rows are drawn up to this many pixels above and below the visible part. */
 const BUFFER = 1350;
 const HEIGHT_OF_UNSEEN = 188;
 
@@ -47,7 +47,7 @@ export class MeasuredScrollDirective implements VirtualScrollStrategy {
   }
 
   onRenderedOffsetChanged(): void {
-    // The offset follows from the heights.
+    // There is nothing to do: `update` computes the offset from the heights of the rows.
   }
 
   scrollToIndex(index: number, behavior: ScrollBehavior): void {

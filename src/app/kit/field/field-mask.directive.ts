@@ -2,7 +2,7 @@ import { Directive, ElementRef, inject, input } from '@angular/core';
 
 import { type FieldMask, withMask, withoutMask } from './field-mask';
 
-/** Groups what is typed into a native input, before anybody else hears of it. */
+/** Groups the characters typed into a native input before other listeners read its value. */
 @Directive({
   selector: 'input[appFieldMask]',
   host: { '(focus)': 'goToEnd()', '(blur)': 'trim()' },
@@ -19,7 +19,8 @@ export class FieldMaskDirective {
   }
 
   protected goToEnd(): void {
-    // Until the tap is over, the browser has a place of its own; a key tells that the user has one.
+    // The browser places the caret when a tap ends, so it moves to the end after that, unless a key was pressed
+    // meanwhile.
     const timer = setTimeout(() => this.moveTo(this.element.value.length));
     this.element.addEventListener('keydown', () => clearTimeout(timer), { once: true });
   }
@@ -35,11 +36,11 @@ export class FieldMaskDirective {
   private regroup(): void {
     const { value: typed, selectionStart, maxLength } = this.element;
     const mask = this.mask();
-    // Whoever deletes a separator is on the way to the character before it.
+    // A deleted separator is not put back, so that the next deletion reaches the character before it.
     if (withoutMask(typed, mask) !== withoutMask(this.text, mask)) {
       this.element.value = withMask(typed, mask).slice(0, maxLength < 0 ? undefined : maxLength);
       if (selectionStart !== null && selectionStart < typed.length) {
-        // behind the same character, wherever it stands now
+        // The caret stays behind the same character, wherever that stands now.
         const before = withMask(typed.slice(0, selectionStart), mask);
         this.moveTo(before.endsWith(mask.separator) ? before.length - mask.separator.length : before.length);
       }

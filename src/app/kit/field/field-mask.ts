@@ -6,7 +6,7 @@ export interface FieldMask {
 
 export const withoutMask = (text: string, { separator }: FieldMask): string => text.replaceAll(separator, '');
 
-/** The separator comes with the last character of a group, unless that may be the last one of all. */
+/** Adds the separator as soon as a group is full; after the last or a repeated group, only when more text follows. */
 export function withMask(text: string, mask: FieldMask): string {
   const { separator, groupLength } = mask;
   const last = groupLength.length - 1;

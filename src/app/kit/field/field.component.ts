@@ -30,7 +30,7 @@ export class FieldComponent {
     effect(() => {
       const control = this.control;
       control.id = this.id;
-      control.placeholder = ' '; // by which the styles know that it is empty
+      control.placeholder = ' '; // the styles recognise an empty field by its visible placeholder
       control.ariaInvalid = this.error() ? 'true' : null;
       control.setAttribute('aria-describedby', `${this.id}-message`);
     });

@@ -14,8 +14,8 @@ const { openAnimationTime, opacityAnimationTime, closeAnimationTime } = Animatio
 export type FoldState = 'closed' | 'open' | 'openWithText';
 
 /**
- * Details that get their room first and show their words then; they go the other way round. The button that unfolds them
- * tells so by `aria-expanded`, which also turns an icon of the class `fold-arrow` in it.
+ * Details that unfold: their room opens first, then their text fades in; closing runs the other way round. The button
+ * that unfolds them needs `aria-expanded`, which also turns an icon of the class `fold-arrow` in it.
  */
 @Component({
   selector: 'app-fold',
@@ -38,7 +38,7 @@ export type FoldState = 'closed' | 'open' | 'openWithText';
 })
 export class FoldComponent {
   readonly state = signal<FoldState>('closed');
-  /** Also while it is on its way there. */
+  /** Whether the details are open or opening. */
   readonly isOpen = signal(false);
 
   protected readonly opacityAnimationTime = opacityAnimationTime;
@@ -66,7 +66,7 @@ export class FoldComponent {
     this.move('closed', opacityAnimationTime);
   }
 
-  /** Both ways lead through the open state without words. */
+  /** Opening and closing both pass through the state `open`, in which the text has its room but is not visible. */
   private move(end: FoldState, duration: number): void {
     const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
     clearTimeout(this.timer);

@@ -1,9 +1,9 @@
-/** Shadows reach so far beyond their box, in pixels. */
+/** How far shadows reach beyond their box, in pixels. */
 const SHADOW = 20;
 
 interface Box {
   element: HTMLElement;
-  /** Moves the box along. */
+  /** The box around this one, which moves it along. */
   holder?: HTMLElement;
 }
 
@@ -56,25 +56,25 @@ export async function slideRoom(element: HTMLElement, isShown: boolean, duration
       page.area.scrollTop = end;
     }
   } catch {
-    // The element goes the other way by now.
+    // A newer call has cancelled the animations, to slide the element the other way.
   } finally {
     animations.forEach((animation) => animation.cancel());
   }
 }
 
-/** Added to what the page itself moves. */
+/** Slides a box to its place from elsewhere, in addition to any transform of its own. */
 const moved = (offsetY: number): PropertyIndexedKeyframes => ({ transform: [`translateY(${offsetY}px)`, 'none'] });
 
-/** What a tap has opened takes the next tap at once: the rest slides out from under it. */
+/** Lifts an opening box above the rest of the page, which slides out from under it: the box takes taps at once. */
 const lifted = (box: Element): PropertyIndexedKeyframes =>
   getComputedStyle(box).position === 'static' ? { position: ['relative', 'relative'], zIndex: [1, 1] } : {};
 
-/** What follows slides over the lower end of the box. */
+/** Cuts off the lower end of a closing box, over which the rest of the page slides. */
 const cut = (height: number): PropertyIndexedKeyframes => ({
   clipPath: [`inset(-${SHADOW}px -${SHADOW}px ${height}px)`, `inset(-${SHADOW}px)`],
 });
 
-/** What scrolls around the element, and the element that holds what is scrolled: Ionic parts them. */
+/** The area that scrolls around the element, and the parent of what it scrolls: Ionic has an element for each. */
 function scrollingPage(element: HTMLElement): { area: Element; content: Element } {
   for (let content = element.parentElement; content; content = content.parentElement) {
     const area = content.shadowRoot?.querySelector('[part=scroll]') ?? content;

@@ -14,7 +14,7 @@ import { slideRoom } from './slide-room';
 
 const SLIDE_MS = 250;
 
-/** An element that is there for a while, and slides into the flow of the page and out of it: `<div *appUnfold="isOpen()">`. */
+/** Slides an element into the flow of the page and out of it: `<div *appUnfold="isOpen()">`. */
 @Directive({ selector: '[appUnfold]' })
 export class UnfoldDirective {
   private readonly container = inject(ViewContainerRef);
@@ -41,7 +41,7 @@ export class UnfoldDirective {
     afterNextRender(() => void slideRoom(elementOf(view), true, SLIDE_MS), { injector: this.injector });
   }
 
-  /** What leaves stays as it was, and takes no more taps. */
+  /** While the element slides out, it no longer changes and takes no taps. */
   private async leave(): Promise<void> {
     const { view } = this;
     if (view) {

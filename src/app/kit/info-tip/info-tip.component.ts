@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
 
-/** Lies over a map and says what else can be done, until it is closed. Its texts are translation keys. */
+/** A tip over a map about what else can be done; it stays until it is closed. Its texts are translation keys. */
 @Component({
   selector: 'app-info-tip',
   imports: [CloseButtonComponent, TranslatePipe],

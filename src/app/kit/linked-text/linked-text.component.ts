@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 
-/** A text whose words in square brackets are a link, wherever a language has them. Whoever holds it opens the address. */
+/** A text with a link: its words in square brackets, if it has any. The component around it opens the address. */
 @Component({
   selector: 'app-linked-text',
   template: `

@@ -22,9 +22,9 @@ export interface LoadedContext<T> {
 type Look = 'loading' | 'empty' | 'failed' | 'content';
 
 /**
- * The four looks of what a resource brings:
- * `<ul *appLoaded="travels; let travels; loading: skeletons; empty: nothing">`. A failure offers to try again; it leaves
- * what was there before in sight. Null and an empty list are empty.
+ * Shows what a resource has loaded, or that it is loading, empty or failed: `<ul *appLoaded="travels; let travels;
+ * loading: skeletons; empty: nothing">`. A failure offers to try again and leaves the last value in sight. Null and an
+ * empty list count as empty.
  */
 @Directive({ selector: '[appLoaded]' })
 export class LoadedDirective<T> {
@@ -35,7 +35,7 @@ export class LoadedDirective<T> {
   readonly appLoadedLoading = input.required<TemplateRef<unknown>>();
   readonly appLoadedEmpty = input<TemplateRef<unknown>>();
 
-  /** Of the resource, or from before it failed, until there is a newer one. */
+  /** The resource's value; after a failure, the last value stays until there is a newer one. */
   private readonly value = linkedSignal<{ status: string; value?: T }, T | undefined>({
     source: () => {
       const resource = this.appLoaded();
@@ -72,7 +72,7 @@ export class LoadedDirective<T> {
     });
   }
 
-  /** What the content is given has the type of what the resource brings. */
+  /** Tells the compiler that the template's variable has the type of the resource's value. */
   static ngTemplateContextGuard<T>(
     _directive: LoadedDirective<T>,
     _context: unknown,
@@ -80,7 +80,7 @@ export class LoadedDirective<T> {
     return true;
   }
 
-  /** What stays in sight keeps its place and its state. */
+  /** Creates only the looks that are new: those that stay keep their place and their state. */
   private show(looks: Look[]): void {
     for (const [look, view] of this.views) {
       if (!looks.includes(look)) {

@@ -1,6 +1,6 @@
 import type { ModalService } from '@core/overlays/modal.service';
 
-/** Tells once that a page did not load, and answers whether to try again. The signal takes the question back. */
+/** Says that a page did not load, and answers whether to try again. Aborting the signal closes the question. */
 export const offerRefresh = async (modalService: ModalService, signal: AbortSignal): Promise<boolean> =>
   !!(await modalService.open(
     async () => (await import('./loading-error-modal.component')).LoadingErrorModalComponent,

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IonIcon } from '@core/icons/ion-icon';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 
-/** Takes the place of a block that did not load, and offers to try again. `--error-ground` gives it another ground. */
+/** Takes the place of a block that did not load, and offers to try again. `--error-ground` sets its background. */
 @Component({
   selector: 'app-loading-error',
   imports: [IonIcon, SecondaryButtonComponent, TranslatePipe],

@@ -12,7 +12,7 @@ const TRACKING_KEYWORDS: Partial<Record<NewsMessageDestination, string>> = {
   [NewsMessageDestination.TravelDisplay]: 'carnet-voyage',
 };
 
-/** What the operator has to say on a page; all of the card leads to the message's link. */
+/** A message of the operator on a page; the whole card leads to the message's link. */
 @Component({
   selector: 'app-news',
   imports: [IonIcon],

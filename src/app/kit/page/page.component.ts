@@ -6,8 +6,8 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import { BackButtonComponent } from '@kit/back-button/back-button.component';
 
 /**
- * The frame of a page: its title, the way back and its place in the statistics. It is the page's outermost element.
- * `--page-background` gives it another ground.
+ * The frame of a page: its title, its back button and its name in the statistics. It is the page's outermost element.
+ * `--page-background` sets its background.
  */
 @Component({
   selector: 'app-page',
@@ -42,9 +42,9 @@ export class PageComponent {
   private readonly trackingService = inject(TrackingService);
 
   readonly heading = input<string>();
-  /** Where the way back leads from the first page that the app shows. */
+  /** Where the back button leads when the app has started with this page. */
   readonly backUrl = input<string>();
-  /** What the statistics call the page, each time that it comes up. */
+  /** The page's name in the statistics, which hear of each visit. */
   readonly screen = input<string>();
   /** For a page that scrolls its own list: with `flex: 1` the list fills the page. */
   readonly isFixed = input(false, { transform: booleanAttribute });

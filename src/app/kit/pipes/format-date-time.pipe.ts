@@ -5,7 +5,10 @@ import { TimeService } from '@core/language/time.service';
 
 import { type DateValue, toDate } from './date-value';
 
-/** The local time of a UTC instant, in the app's language unless told otherwise. Patterns have capital day and year letters: "DD/MM/YYYY". */
+/**
+ * Writes a UTC instant in local time, in the app's language unless told otherwise. Patterns have capital letters for
+ * day and year: "DD/MM/YYYY".
+ */
 @Pipe({ name: 'formatDateTime' })
 export class FormatDateTimePipe implements PipeTransform {
   private readonly timeService = inject(TimeService);
@@ -22,7 +25,7 @@ export class FormatDateTimePipe implements PipeTransform {
   }
 }
 
-/** A text without a time zone tells UTC. */
+/** A text without a time zone is meant as UTC. */
 function withZone(text: string): string {
   return /^[\d-]+$/.test(text) ? `${text}T00:00Z` : text.replace(/[T ][\d:.]+$/, '$&Z');
 }

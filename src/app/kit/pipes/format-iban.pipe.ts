@@ -1,6 +1,6 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-/** An IBAN whose middle is always twenty x, however long it is. */
+/** Replaces the middle of an IBAN with twenty x. */
 @Pipe({ name: 'formatIban' })
 export class FormatIbanPipe implements PipeTransform {
   transform<T extends string | null | undefined>(iban: T): T | string {

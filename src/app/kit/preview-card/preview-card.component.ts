@@ -1,8 +1,9 @@
 import { Component, type OnChanges, input, output, signal } from '@angular/core';
 
 /**
- * A card from an edge of a map, for what was tapped there or lies ahead. Each new `id` brings it anew; its page puts into
- * it what belongs to the id as soon as it says that it will show. What lies ahead is not read aloud: it changes each second.
+ * A card that slides in from an edge of a map, for what was tapped there or lies ahead. For each new `id` the old card
+ * leaves first; the page fills the new one on `cardWillShow`. Screen readers do not read the upper card aloud, as it
+ * changes each second.
  */
 @Component({
   selector: 'app-preview-card',
@@ -39,13 +40,13 @@ import { Component, type OnChanges, input, output, signal } from '@angular/core'
   `,
 })
 export class PreviewCardComponent implements OnChanges {
-  /** None for no card. */
+  /** What the card is about; without an identifier there is no card. */
   readonly id = input<string | number | null>();
 
   readonly edge = input<'top' | 'bottom'>('bottom');
 
   readonly cardWillShow = output();
-  /** It has come or gone. */
+  /** The card has finished sliding in or out. */
   readonly cardMoved = output();
 
   protected readonly isOpen = signal(false);

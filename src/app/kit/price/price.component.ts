@@ -15,7 +15,7 @@ import { Component, input } from '@angular/core';
 })
 export class PriceComponent {
   readonly price = input<number | null>();
-  /** What is no ISO code, such as "€/L", is written as it is. */
+  /** An ISO code, or a text such as "€/L", which is written as it is. */
   readonly currencyCode = input('€');
   readonly display = input('symbol');
   readonly digitsInfo = input('0.2-2');

@@ -42,7 +42,7 @@ export class AnimatedUnderlineComponent {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
   }
 
-  /** Counts on a timer, not on the drawing, which a phone may be set to leave out. */
+  /** A timer tells when the line is full, as a phone may be set to leave out the animation. */
   animate(): void {
     if (this.tapped()) {
       return;

@@ -8,7 +8,7 @@ const onBackground = (offUnderlineColor: string, mainColor: string): SecondaryBu
   mainColor: `var(--ion-color-${mainColor})`,
 });
 
-/** Each screen picks the preset that can be read on its ground. */
+/** The colours of the button, by the background on which it stands. */
 export const SecondaryButtonStyle = {
   onWhiteBackground: onBackground('light-medium', 'primary'),
   onPrimaryBackground: onBackground('secondary', 'primary-contrast'),

@@ -3,7 +3,7 @@ import { Component, type OnInit, input, output } from '@angular/core';
 import { AnimatedUnderlineComponent } from './animated-underline.component';
 import { SecondaryButtonStyle } from './secondary-button-style';
 
-/** Upper-case words over a line: the tap counts when the line is full. */
+/** Upper-case words over a line that fills after a tap. The tap is reported once the line is full. */
 @Component({
   selector: 'app-secondary-button',
   imports: [AnimatedUnderlineComponent],

@@ -1,7 +1,7 @@
 export interface SelectConfig {
   label: string;
   placeholder: string;
-  /** The name of the field that narrows a long list down; without it there is none. */
+  /** The label of the field that searches a long list; without a label there is no such field. */
   search?: string;
   greyUnselectedOption: boolean;
   visibleIconInOptions: boolean;

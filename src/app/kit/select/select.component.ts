@@ -66,7 +66,7 @@ export class SelectComponent {
         const active = Math.max(0, this.found().indexOf(this.getSelectedOption()!));
         this.keys.updateActiveItem(active);
         if (!this.selectConfig().search) {
-          // The list slides into sight.
+          // The list slides into sight by itself, so the focus must not scroll the page.
           this.choices()[active]?.nativeElement.focus({ preventScroll: true });
         }
       });
@@ -87,7 +87,7 @@ export class SelectComponent {
     this.selectedItem.emit(value);
   }
 
-  /** What lies below, such as a modal, stays open. */
+  /** The Escape key closes only the list, not the modal around it. */
   protected escape(event: Event): void {
     if (this.isOpen()) {
       event.stopPropagation();
@@ -102,7 +102,7 @@ export class SelectComponent {
     }
   }
 
-  /** Without a target the window has lost the focus, not the select. */
+  /** Without a target, the whole window has lost the focus, and the list stays open. */
   protected closeFromOutside(target: EventTarget | null): void {
     if (target && !this.element.contains(target as Node)) {
       this.isOpen.set(false);

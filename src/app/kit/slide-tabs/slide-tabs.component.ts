@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { SlideTabComponent } from './slide-tab.component';
 
-/** A row of buttons over what the chosen one stands for. Tabs beyond the titles have no button. */
+/** A row of buttons, and below it the tab that is chosen. Tabs beyond the titles have no button. */
 @Component({
   selector: 'app-tabs',
   imports: [NgTemplateOutlet, TranslatePipe],

@@ -5,8 +5,8 @@ import { injectModalRef } from '@core/overlays/modal-ref';
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
 
 /**
- * All of a modal that tells of one thing: its picture first, then when it is, its title and the content of the element.
- * It comes from below in a `pop-in-modal`; `isWhole` is for a modal that covers the screen.
+ * The whole content of a modal about one subject: its picture, its dates, its title and the content of the element. It
+ * is made for a `pop-in-modal`, which comes from below; `isWhole` is for a modal that covers the screen.
  */
 @Component({
   selector: 'app-story',

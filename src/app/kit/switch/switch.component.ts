@@ -53,7 +53,7 @@ import { Component, input, model } from '@angular/core';
   `,
 })
 export class SwitchComponent {
-  /** Needed where no label stands around it. */
+  /** The name for screen readers, needed where no `<label>` surrounds the switch. */
   readonly label = input<string>();
   readonly checked = model(false);
   readonly disabled = input(false);
