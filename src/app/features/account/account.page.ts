@@ -119,7 +119,7 @@ export default class AccountPage {
   ];
 
   private readonly state = toSignal(this.profileService.getProfile());
-  /** A failed fetch takes neither the name nor the other accounts away. */
+  /** The last profile that was read: a failed fetch does not take it from the screen. */
   protected readonly profile = lastGiven(() => this.state()?.profile ?? undefined);
   protected readonly profileWasHandled = computed(() => !!this.state());
   protected readonly displayPelmTeamPromo = toSignal(this.profileService.getPelmTeamActive());

@@ -19,7 +19,7 @@ export class ProfileActionService {
   private readonly planService = inject(PlanService);
   private readonly profileService = inject(ProfileService);
 
-  /** Never fails; the page opens when it can. */
+  /** Opens the page of an action. A failure is only logged. */
   async performProfileAction(action: ProfileAction, utmSource?: string): Promise<void> {
     if (!action.external) {
       void this.navController.navigateForward(action.urlSuffix);
@@ -71,7 +71,7 @@ export class ProfileActionService {
     }
   }
 
-  /** Customers with several plans choose on the web site. */
+  /** Customers who have both a toll plan and a charging plan choose on the web site. */
   async editBankingInfo(utmSource?: string): Promise<void> {
     const [tollPlan, chargingPlan] = await firstValueFrom(
       combineLatest([this.planService.getDefaultTelepeagePlan(), this.planService.getDefaultEmspPlan()]),

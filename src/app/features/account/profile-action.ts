@@ -1,16 +1,19 @@
-/** What customers can see or change of their profile; compared by identity. */
+/**
+ * Something that customers can see or change of their profile. Actions are compared by identity, as several share an
+ * address.
+ */
 export class ProfileAction {
   static readonly profile = new ProfileAction('/tabs/home/account/profile', false);
   static readonly communicationPreferences = new ProfileAction('/profile/infos');
   static readonly changePassword = new ProfileAction('/changer-mdp');
-  /** Of the one plan that the customer has. */
+  /** For customers who have only one plan. */
   static readonly editBankingInfo = new ProfileAction('/profile/infos');
   static readonly editTlpBankingInfo = new ProfileAction('/profile/infos');
   static readonly editEmspBankingInfo = new ProfileAction('/profile/infos');
 
   private constructor(
     readonly urlSuffix: string,
-    /** On a web site, not in the app. */
+    /** Whether the page is on the web site, not in the app. */
     readonly external = true,
   ) {}
 }

@@ -38,12 +38,12 @@ import type { MkPlacemark } from '@map/library/mk-placemark';
 import { MapStatus } from '@map/map/map-status';
 import { MapboxMapService } from '@map/map/mapbox-map.service';
 
-/** Another area may be chosen before the drawer of the last one closes. */
+/** The drawer waits this long before it closes, as the tap may have selected another area. */
 const CLOSING_DELAY_MS = 100;
 
 /**
- * The service and rest areas of the whole country on a map. They come with all their details, so that the page's drawer has
- * nothing to load, unlike `AreaDrawerComponent`.
+ * The service and rest areas of the whole country on a map. The back end sends them with all their details, so that the
+ * page's drawer has nothing to load, unlike `AreaDrawerComponent`.
  */
 @Component({
   selector: 'app-areas-around-me',
@@ -211,7 +211,7 @@ export default class AreasAroundMePage {
   }
 }
 
-/** A failure comes with what the map tells of it. */
+/** Throws when there are no areas. The error's cause is the status that the map shows. */
 function getAreas(answer: AreasAroundMe): PlacemarkCollection<AreaGetV2> {
   if ('data' in answer && answer.data.areas?.featureCollection) {
     return answer.data.areas;

@@ -46,7 +46,7 @@ export default class AuthTokenTestPage {
     this.data.set(JSON.stringify(await ask(), null, 2));
   }
 
-  /** On one line. */
+  /** Copies the shown text as one line. */
   protected async copy(): Promise<void> {
     await navigator.clipboard
       .writeText(this.data().replaceAll('\n', ''))

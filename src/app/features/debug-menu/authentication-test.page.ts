@@ -3,7 +3,7 @@ import { RouterLink } from '@angular/router';
 
 import { PageComponent } from '@kit/page/page.component';
 
-/** Leaves the menu for the tabs; nobody is signed out. */
+/** Leads from the debug menu to the tabs, without signing anybody out. */
 @Component({
   selector: 'app-authentication-test',
   imports: [PageComponent, RouterLink],

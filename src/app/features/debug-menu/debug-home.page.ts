@@ -21,7 +21,7 @@ import { Rating } from '@plugins/rating/rating';
 interface Row {
   label: string;
   icon?: string;
-  /** Nothing where the row only tells something. */
+  /** Undefined for a row that only shows something. */
   run?: () => unknown;
 }
 
@@ -149,7 +149,7 @@ export default class DebugHomePage {
     void this.router.navigateByUrl(url);
   }
 
-  /** As if the phone had opened it. */
+  /** Handles a link as if the phone had opened it. */
   protected async incomingLinkDebug(url: string): Promise<void> {
     const { IncomingLinksService } = await import('@shell/links/incoming-links.service');
     await this.injector.get(IncomingLinksService).handleLink(url);

@@ -10,7 +10,7 @@ import { PopInComponent } from '@kit/pop-in/pop-in.component';
 
 const cssClass = 'pop-in-modal';
 
-/** Opens modals that otherwise need their situation. */
+/** Opens modals that the app otherwise shows only in special situations. */
 @Component({
   selector: 'app-modals-test',
   imports: [PageComponent],

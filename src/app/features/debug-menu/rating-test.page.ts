@@ -33,7 +33,7 @@ export default class RatingTestPage {
     void this.ratingService.removeRatingConfig(destination);
   }
 
-  /** An emptied field counts as none. */
+  /** An emptied field counts as 0 days. */
   protected setThreshold(days: number): void {
     this.ratingService.setDaysSinceLaterRatingThreshold(days || 0);
   }

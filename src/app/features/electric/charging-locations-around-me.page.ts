@@ -37,7 +37,7 @@ import { StationsOnMap } from './stations-on-map';
 
 interface Selection {
   code: string;
-  /** Its record, when it was chosen among the favourites. */
+  /** The station's record, when it was chosen among the favourites. */
   known?: ChargingLocation;
 }
 
@@ -76,7 +76,7 @@ export class ChargingLocationsAroundMePage {
   protected readonly tabsName = TabName.Electric;
   protected readonly onDrawer = OfferAdBannerStyle.OnDrawer;
 
-  /** Counted, for a page that was left notices nothing before it is entered again. */
+  /** Counts the visits. A boolean would not do: effects of a page that was left run only when it is entered again. */
   private readonly visits = signal(0);
   protected readonly isSearching = signal(false);
   protected readonly selectedPosition = signal<LatLng | undefined>(undefined);
@@ -91,7 +91,7 @@ export class ChargingLocationsAroundMePage {
   /** Undefined until it is known. */
   protected readonly pelmElectricEnabled = toSignal(inject(ConfigService).getPelmElectricEnabled());
 
-  /** The region that was searched, or the network whose stations alone are wanted. */
+  /** Whose offer to show: that of the searched region, or that of the only network in the filters. */
   private readonly offerScope = signal<['brandName' | 'region', string] | undefined>(undefined, {
     equal: (a, b) => a?.join() === b?.join(),
   });
@@ -112,9 +112,9 @@ export class ChargingLocationsAroundMePage {
   private readonly stationDrawer = viewChild.required(StationDrawerComponent);
   protected readonly covered = computed(() => this.stationDrawer().coveredHeight());
   protected gpsPosition?: LatLng;
-  /** What a customer has open does not outlast his visit: the next one may be another's. */
+  /** The customer number of the last visit. A station that a customer has left open is closed on the next visit. */
   private lastVisitor?: string;
-  /** What was asked of a favourite, as soon as its drawer has it. */
+  /** What to do with a favourite as soon as its drawer shows it. */
   private afterArrival?: () => void;
 
   constructor() {
@@ -252,7 +252,7 @@ export class ChargingLocationsAroundMePage {
     }
   }
 
-  /** Who has the pass sees first where it is accepted. */
+  /** Shows holders of the charging pass only the stations that accept it, unless they have set filters. */
   private async presetFilters(): Promise<void> {
     const filters = await this.filterService.getFilters();
     if (!this.filterService.selectedFiltersCount()) {
@@ -260,7 +260,7 @@ export class ChargingLocationsAroundMePage {
     }
   }
 
-  /** Who looks for the stations of one network alone may like its offer better than that of a region. */
+  /** Shows the offer of a network when the filters ask for its stations alone. */
   private async followNetwork(): Promise<void> {
     const { selectedBrands } = await this.filterService.getFilters();
     if (selectedBrands.length && this.filterService.selectedFiltersCount() === 1) {
@@ -268,7 +268,7 @@ export class ChargingLocationsAroundMePage {
     }
   }
 
-  /** Lowers what is up, step by step, before it leads out as everywhere. */
+  /** Lowers the open drawers step by step before the back button leaves the page. */
   private goBack(goOn: () => void): void {
     if (this.selection()) {
       this.stationDrawer().stepDown();

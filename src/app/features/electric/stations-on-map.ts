@@ -15,7 +15,7 @@ const SOURCE_LAYER = 'bornes-mk';
 const SIZE = 0.2;
 const SELECTED_SIZE = 0.3;
 
-/** State, speed and whether the charging pass is accepted. */
+/** The names of the stations' pictures: state, speed and whether the charging pass is accepted. */
 const PICTURES = [
   ...['available', 'busy', 'unknown'].flatMap((state) =>
     ['standard', 'midaccelerated', 'accelerated', 'fast'].map((speed) => `${state}-${speed}`),
@@ -32,12 +32,12 @@ export class StationsOnMap {
   private readonly mapboxMapNewService = inject(MapboxMapNewService);
   private readonly tilesetAccount = inject(TILESET_ACCOUNT);
 
-  /** Once they are drawn there. */
+  /** The map, once the stations are drawn on it. */
   private readonly map = signal<RendererMap | undefined>(undefined);
-  /** Whole levels: at each of them further stations may show. */
+  /** The zoom in whole levels, at each of which further stations may show. */
   private readonly zoom = signal(0);
   readonly isDrawn = computed(() => !!this.map());
-  /** For the map, which shows them with their page alone. */
+  /** The layer of the stations, which the map shows on this page alone. */
   readonly mapData = computed<MapDataLayer[]>(() => (this.isDrawn() ? [{ id: LAYER_ID, visible: true }] : []));
 
   constructor() {
@@ -60,13 +60,13 @@ export class StationsOnMap {
     this.map.set(map);
   }
 
-  /** Draws one larger than the others, or none. */
+  /** Draws the selected station larger than the others. */
   select(code?: string): void {
     const size = ['match', ['id'], Number(code), SELECTED_SIZE, SIZE] as ExpressionSpecification;
     this.map()?.setLayoutProperty(LAYER_ID, 'icon-size', iconSizeByZoom(code ? size : SIZE));
   }
 
-  /** What was free a while ago may be taken now. */
+  /** Reads the states again, as a station that was free a while ago may be taken now. */
   async refreshStates(): Promise<void> {
     try {
       const images = await this.filterService.getChargingPoolStatusIconExpression();

@@ -71,7 +71,7 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
     const { profile } = this.profileState();
     return profile ? this.profileService.getName(profile) : '';
   });
-  /** Who the blocks are for, also when a later profile did not come. */
+  /** The customer for whom the blocks are, kept when a later profile could not be read. */
   protected readonly customer = linkedSignal<ProfileState, ProfileState>({
     source: this.profileState,
     computation: (state, previous) => (state.profile ? state : (previous?.value ?? state)),
@@ -82,17 +82,17 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
   protected readonly isCustomerUnpaidOrUnsubscribed = computed(
     () => this.isCustomerUnsubscribed() || this.profileService.isCustomerStatusUnpaid(this.customer()),
   );
-  /** Known before a plan is chosen, so that its cards come together. */
+  /** Asked for before a plan is chosen, so that all cards of the plan appear together. */
   protected readonly displayPelmTeamHomeBlock = toSignal(this.profileService.getPelmTeamActive(), {
     initialValue: false,
   });
 
-  /** What is known from before the sign-in is no answer for who has signed in. */
+  /** Waits for the profile: plans that are known from before the sign-in may be another customer's. */
   private readonly plans = toSignal(
     this.profileService.getProfile().pipe(switchMap(() => this.planService.getKnownPlans())),
   );
   protected readonly isReloading = signal(false);
-  /** Nothing while they load. */
+  /** Undefined while the plans load. */
   protected readonly plansResponse = computed(() => {
     const response = this.plans();
     return this.isReloading() && !response?.plans?.length ? undefined : response;
@@ -106,7 +106,7 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
   });
   private readonly selection = toSignal(this.planService.getSelectedPlan());
   protected readonly selectedPlan = computed(() => this.selection()?.plan);
-  /** A single card stands before the road. */
+  /** Whether the page has only a single card, which leaves room for the picture of a road. */
   protected readonly hasRoom = computed(
     () =>
       (!!this.problem() && !this.selectedPlan()) ||
@@ -157,7 +157,7 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
     this.invoicesService.loadInvoices();
     const isKnown = this.profileWasHandled();
     if (!isKnown) {
-      // Its plans come with it.
+      // A new profile brings its plans with it, so `getPlans` need not fetch them again.
       await firstValueFrom(this.profileService.getProfile(true));
     }
     await firstValueFrom(this.planService.getPlans(isKnown));

@@ -46,7 +46,7 @@ export default class InvoiceDetailsPage {
   protected readonly screenName = '/accueil/détail-factures';
   protected readonly response = toSignal(this.invoicesService.getInvoices());
 
-  /** The list shows by itself that it loads. */
+  /** Ends the refresher at once: the list itself shows that it loads. */
   protected refreshInvoice({ target }: { target: Pick<HTMLIonRefresherElement, 'complete'> }): void {
     this.invoicesService.loadInvoices();
     void target.complete();

@@ -8,7 +8,7 @@ export interface InvoiceMonth {
   invoice?: Invoice;
 }
 
-/** The months before this one, the oldest first. Of two invoices in one month it is the later in the list. */
+/** The months before the current one, the oldest first. A month with several invoices has the last one in the list. */
 export function previousMonths(invoices: Invoice[], count: number): InvoiceMonth[] {
   const today = new Date();
   return Array.from({ length: count }, (_, index) => {

@@ -45,7 +45,7 @@ export default class AreaPage {
   private readonly modalService = inject(ModalService);
 
   protected readonly modes = Object.values(AreasListMode);
-  /** With each kind of offer, for a rest, closed. */
+  /** Three areas: one with each kind of offer, one for a rest, and one that is closed. */
   protected readonly areas = toSignal(
     forkJoin(['area-39', 'area-38', 'area-21'].map((code) => this.areaBffService.getAreaByCode(code, true))),
   );

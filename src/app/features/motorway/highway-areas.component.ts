@@ -129,7 +129,7 @@ export class HighwayAreasComponent {
     });
   }
 
-  /** Makes room for the map. */
+  /** Lowers the drawer to make room for the map. */
   lowerDrawer(): void {
     this.drawerNowOnAreas()?.lower();
   }

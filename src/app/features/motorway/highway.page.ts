@@ -81,7 +81,7 @@ export class HighwayPage {
   private readonly mapTab = viewChild.required(MapTabComponent);
   private readonly traffic = viewChild<TrafficOnMapComponent>('traffic');
   protected readonly areas = viewChild<HighwayAreasComponent>('areas');
-  /** The lower edge of the map that is taken. */
+  /** How many pixels of the map's lower edge are covered. */
   protected readonly covered = computed(() =>
     Math.max(this.traffic()?.coveredHeight() ?? 0, this.areas()?.coveredHeight() ?? 0),
   );
@@ -129,7 +129,10 @@ export class HighwayPage {
     this.trackingService.trackScreen(this.screenPath());
   }
 
-  /** Once for all that failed, and not behind another page: what is missing is asked for again on the next visit. */
+  /**
+   * Offers once to load all that has failed. Behind another page it offers nothing, as the next visit loads what is
+   * missing.
+   */
   protected async onLoadingFailed(): Promise<void> {
     if (this.isOfferingRefresh || !this.visit()) {
       return;
@@ -142,7 +145,7 @@ export class HighwayPage {
     }
   }
 
-  /** The other tabs hide it with the rest. */
+  /** Registers the layer, so that the other tabs hide it with the rest. */
   protected onLayerAdded(layer: LayerSpecification): void {
     this.mapboxMapNewService.currentLayers.push(layer);
   }
@@ -157,12 +160,12 @@ export class HighwayPage {
     this.areas()?.lowerDrawer();
   }
 
-  /** Of what is shown, what is missing. */
+  /** Loads what is missing of the traffic or of the areas, whichever is shown. */
   private refresh(): void {
     (this.isAreaMode() ? this.areas() : this.traffic())?.refresh();
   }
 
-  /** A link is followed once, not on each return to the tab. */
+  /** Removes the link's parameters from the address: a link is followed once, not on each return to the tab. */
   private forgetLink(): void {
     this.router.events
       .pipe(

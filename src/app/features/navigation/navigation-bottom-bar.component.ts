@@ -42,7 +42,7 @@ export class NavigationBottomBarComponent {
   readonly isNightStyle = input(false);
   readonly closeNavigationEvent = output<boolean>();
 
-  /** Told anew by each event: in a jam the time goes on and what is left does not change. */
+  /** Computed at each progress event: in a jam the arrival gets later while the remaining duration stays the same. */
   protected readonly arrival = computed(() =>
     new FormatArrivalTimePipe().transform(this.routeProgressInfos()!.routeProgress.durationRemaining),
   );

@@ -33,9 +33,9 @@ import { GuidanceBannersComponent } from './banners/guidance-banners.component';
 import { NavigationBottomBarComponent } from './navigation-bottom-bar.component';
 import { Roadside } from './roadside';
 
-/** Taps on the map that follow each other faster count as one, the last. */
+/** Of taps on markers that follow each other faster, only the last one counts. In milliseconds. */
 const MARKER_CLICK_DEBOUNCE = 150;
-/** The map loads what it draws. Longer than that, no driver waits for the way out. */
+/** The driver gets the button that ends guidance after this time, even if the map is still loading. */
 const LONGEST_WAIT = 30_000;
 const ARRIVING_SOON = { share: 0.2, seconds: 900 };
 
@@ -85,11 +85,11 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
   protected readonly isMapReady = signal(false);
   protected readonly progress = signal<RouteProgressEvent | undefined>(undefined);
   private readonly isInView = signal(false);
-  /** All that this page hears from the guidance that it has started; undefined while it guides nobody. */
+  /** The subscriptions to the guidance that this page has started; undefined while it guides nobody. */
   private guidance?: Subscription;
-  /** There is nothing left to show: the way back from a page that lies over this one leads past it. */
+  /** True when guidance is over. A driver who comes back from a page over this one then leaves this one, too. */
   private isOver = false;
-  /** Each start, and the end of the page, makes the start before it unwanted. */
+  /** Counts the starts. An unfinished start is given up when a newer one begins or the page ends. */
   private starts = 0;
   private arrivingSoonTrackingSent = false;
 
@@ -112,7 +112,7 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
 
   ionViewDidEnter(): void {
     this.isInView.set(true);
-    // Started from a page that lay over this one, guidance comes back to it.
+    // A page over this one may have prepared a new guidance, which starts here.
     if ((this.guidance || this.isOver) && this.navigationService.isPrepared()) {
       void this.startNavigation();
     } else if (this.isOver) {
@@ -137,7 +137,7 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
     }
   }
 
-  /** Guidance ends with the page. */
+  /** Leaves the page, which ends guidance. */
   protected async leave(): Promise<void> {
     this.isTransparent.set(false);
     if (!(await oneTap(() => this.navController.pop()))) {
@@ -145,7 +145,7 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
     }
   }
 
-  /** A page that lies over this one stays, but nobody is guided beneath it. */
+  /** Ends guidance and leaves this page, unless another page lies over it. */
   private async finish(): Promise<void> {
     this.isOver = true;
     await (this.isInView() ? this.leave() : this.endGuidance());
@@ -166,7 +166,7 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
     }
   }
 
-  /** False when the driver is guided elsewhere already, or cannot be guided here. */
+  /** Answers false when guidance runs already, or is not available on this device. */
   private async startGuidance(isWanted: () => boolean): Promise<boolean> {
     await this.endGuidance();
     if (await this.navigationService.isNavigationRunning()) {

@@ -20,7 +20,7 @@ const ICON = {
   'icon-ignore-placement': true,
 };
 
-/** What lies along the route that is driven: the banners know it, and the map of the guidance marks it. */
+/** Loads what lies along the driven route, for the banners and for the markers on the map. */
 @Injectable()
 export class Roadside {
   private readonly areaService = inject(AreaService);
@@ -32,15 +32,15 @@ export class Roadside {
   private readonly trafficEventsService = inject(TrafficEventsService);
 
   /**
-   * Whether anything of the route is. Until then the banners keep what they show: distances along the new route mean nothing
-   * on the one before.
+   * Whether anything along the current route is known yet. Until then the banners keep what they show, as distances
+   * along the new route mean nothing on the one before.
    */
   isKnown = false;
 
   private areaMarkers: NavPlacemarkPoint[] = [];
   private drawing = Promise.resolve();
 
-  /** Begins anew with the route of the moment, and keeps its traffic fresh for as long as somebody listens. */
+  /** Loads what lies along the current route, and refreshes its traffic for as long as somebody subscribes. */
   follow(travelId?: number): Observable<unknown> {
     return defer(() => {
       this.isKnown = false;
@@ -82,7 +82,7 @@ export class Roadside {
     );
   }
 
-  /** An answer that fails, or that cannot be read, counts as none: the next one is looked at all the same. */
+  /** A failed or unreadable answer counts as an empty one, so that later answers are still read. */
   private showAll<T>(answer: Observable<T[]>, show: (found: T[]) => void): Observable<unknown> {
     return answer.pipe(
       tap(show),
@@ -94,7 +94,7 @@ export class Roadside {
     );
   }
 
-  /** One picture after the other: two at once would leave each marker twice. */
+  /** Draws one after the other: two drawings at once would leave each marker twice. */
   private drawMarkers(): Promise<void> {
     const steps = [
       () => this.navigationService.deleteAllMarkers(),

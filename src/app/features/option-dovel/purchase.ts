@@ -1,6 +1,6 @@
 import type { ActivatedRoute } from '@angular/router';
 
-/** Who saw the offer on a travel goes back there with the option, and counts apart in the statistics. */
+/** Customers who saw the offer on a travel go back there after the order, and count apart in the statistics. */
 export function purchaseOf({ snapshot }: ActivatedRoute): { returnUrl: string; cta: string } {
   const travelId = snapshot.queryParamMap.get('travelId');
   const cta = 'je-confirme-souscription-option-dovel';

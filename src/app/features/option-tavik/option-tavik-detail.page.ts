@@ -48,7 +48,7 @@ export default class OptionTavikDetailPage {
   private readonly withdrawalFormUrl = `${inject(DOCUMENTS_WEBSITE)}/data/public/bordereaudertractation`;
 
   protected readonly screenName = '/accueil/detail-services-option-tavik/';
-  /** All are found on the partner's site, behind the same door. */
+  /** All services are on the partner's site, behind the same sign-in. */
   protected readonly services = [
     { name: 'training', cta: 'option-tavik-stage-profiter' },
     { name: 'legal-advice', cta: 'option-tavik-conseil-profiter' },
@@ -57,7 +57,7 @@ export default class OptionTavikDetailPage {
   protected readonly CommitmentStatus = CommitmentStatus;
   protected readonly secondaryButtonStyle = SecondaryButtonStyle.onGreyBackground;
   protected readonly subscription = toSignal(this.optionTavikService.getOptionTavikSubscription());
-  /** It may end while the page is open. */
+  /** Whether the option is valid now: it may end while the page is open. */
   private readonly canUse = toSignal(this.optionTavikService.canUse());
 
   protected async openService(cta: string): Promise<void> {

@@ -198,7 +198,10 @@ export class CarParksAroundMePage {
     this.trackingService.trackScreen(this.screenPath + name);
   }
 
-  /** By the back end's name where there is one: its number on the map may be another's after the next load. */
+  /**
+   * Finds a park by the back end's identifier, if it has one: its number on the map may be another park's after the
+   * next load.
+   */
   private findPark({ properties }: MapGeoJSONFeature): Park | undefined {
     const { mapData = [], carParksAroundMe } = this.parks.value() ?? {};
     const { Id: name, localId } = properties as { Id?: string; localId: string };
@@ -206,7 +209,7 @@ export class CarParksAroundMePage {
     return carParksAroundMe?.get(name ? points.find((point) => point?.['Id'] === name)?.['localId'] : localId);
   }
 
-  /** What fails behind another page is asked for again on the next visit. */
+  /** Offers to load again, unless another page lies over this one: then the next visit loads what is missing. */
   private async onLoadingFailed(error: unknown): Promise<void> {
     this.loggerService.error('Failed to fetch car parks around me', error);
     if (this.visit() && (await offerRefresh(this.modalService, this.leaving.signal))) {
@@ -214,7 +217,7 @@ export class CarParksAroundMePage {
     }
   }
 
-  /** Lowers what is up, step by step, before it leads out as everywhere. */
+  /** Lowers the open drawers step by step before the back button leaves the page. */
   private goBack(goOn: () => void): void {
     if (this.selection()) {
       this.drawer().backGesture(true);

@@ -56,7 +56,7 @@ export default class PendingTransactionsPage {
     return planType && `pages.pending-transactions.title-${planType === PlanType.Emsp ? 'emsp' : 'telepeage'}`;
   });
 
-  /** The cards themselves show that it loads. */
+  /** Ends the refresher at once: the cards themselves show that they load. */
   protected refreshPendingTransaction({ target }: RefresherCustomEvent): void {
     void firstValueFrom(this.pendingTransactionsService.getPendingTransactions(true));
     void target.complete();

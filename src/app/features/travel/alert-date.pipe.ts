@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 
 import { TimeService } from '@core/language/time.service';
 
-/** The day of an alert, today and tomorrow by these names. */
+/** The day of an alert, where possible as "today" or "tomorrow". */
 @Pipe({ name: 'alertDate' })
 export class AlertDatePipe implements PipeTransform {
   private readonly timeService = inject(TimeService);

@@ -2,7 +2,7 @@ import type { CanMatchFn, Routes } from '@angular/router';
 
 import { TravelPointType } from '@domain/travel/travel-point-type';
 
-/** Keeps what is no travel's identifier from being read as one. */
+/** Matches only paths that begin with a travel's identifier, which is a number. */
 const isTravel: CanMatchFn = (_, [travelId]) => /^\d+$/.test(travelId.path);
 
 export default [

@@ -3,7 +3,7 @@ import { type CanActivate, type UrlTree, Router } from '@angular/router';
 
 import { AuthService } from '@core/auth/auth.service';
 
-/** Whoever is signed in has no use for the login page. */
+/** Keeps customers who are signed in from the login page. */
 @Injectable({ providedIn: 'root' })
 export class AlreadyAuthorizedGuard implements CanActivate {
   private readonly authService = inject(AuthService);

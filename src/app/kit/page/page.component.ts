@@ -42,7 +42,7 @@ export class PageComponent {
   private readonly trackingService = inject(TrackingService);
 
   readonly heading = input<string>();
-  /** Where the back button leads when the app has started with this page. */
+  /** Where the back button leads when there is no page to go back to. */
   readonly backUrl = input<string>();
   /** The page's name in the statistics, which hear of each visit. */
   readonly screen = input<string>();

@@ -8,7 +8,7 @@ import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.compo
 
 import type { Edit, ProfileRow } from './profile-row';
 
-/** What the personal information's cards have in common: rows, or what stands in their place. */
+/** A card of personal information: its rows, or what stands in their place while there are none. */
 @Component({
   selector: 'app-profile-card',
   imports: [IonIcon, NgTemplateOutlet, ServiceUnavailableComponent, SkeletonBlockComponent, TranslatePipe],
@@ -18,7 +18,7 @@ import type { Edit, ProfileRow } from './profile-row';
 export class ProfileCardComponent {
   /** A translation key. */
   readonly heading = input.required<string>();
-  /** None while there is nothing to tell. */
+  /** Undefined while the facts load, or when they could not be read. */
   readonly rows = input<readonly ProfileRow[]>();
   readonly edit = input<Edit>();
   readonly serviceUnavailable = input(false);

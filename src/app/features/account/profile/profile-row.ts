@@ -1,4 +1,4 @@
-/** A change of what a card tells, made on the subscriber's web site. */
+/** The button that leads to the web site, where customers change what a card shows. */
 export interface Edit {
   /** A translation key, like that of the row. */
   label: string;
@@ -8,7 +8,7 @@ export interface Edit {
 export interface ProfileRow {
   label: string;
   values: readonly string[];
-  /** Has room beside another one. */
+  /** Whether the row is short enough to share a line with another one. */
   isShort?: boolean;
   edit?: Edit;
 }

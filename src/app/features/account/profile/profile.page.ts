@@ -65,7 +65,7 @@ export default class ProfilePage {
     this.emspPlan()?.paymentOptions?.filter(({ type }) => type === PaymentOptionType.Iban),
   );
 
-  /** The answers reach the cards when they come. */
+  /** Ends the refresher at once: the cards change by themselves when the answers arrive. */
   protected refreshProfile({ target }: RefresherCustomEvent): void {
     void firstValueFrom(this.profileService.getProfile(true));
     void firstValueFrom(this.planService.getPlans(true));

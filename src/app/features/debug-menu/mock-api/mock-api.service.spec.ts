@@ -29,7 +29,7 @@ describe('MockApiService', () => {
     return TestBed.inject(MockApiService);
   }
 
-  /** The address that the request left for; nothing while it waits. */
+  /** The address to which the request was sent; undefined while the request waits. */
   function ask(path: string): string | undefined {
     TestBed.inject(HttpClient)
       .get(BACK_END + path)

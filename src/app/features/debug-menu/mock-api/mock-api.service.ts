@@ -17,10 +17,10 @@ const NOMINAL = 'nominal';
 /** Makes single calls of the back end fail, answer late or answer something else, until the app stops. */
 @Injectable({ providedIn: 'root' })
 export class MockApiService {
-  /** The gateway answers it with an error. */
+  /** An address that the gateway answers with an error. */
   private readonly errorEndPoint = `${inject(APIM_BASE_URL)}/fake-url`;
 
-  /** In the order in which a request looks for the one that decides. */
+  /** The first entry that matches a request decides, so their order counts. */
   private readonly mockApis = new Map<MockApiId, MockApiConfig>([
     [MockApiId.PendingTransactions, createEntry(/customer\/pending-transactions/, pendingTransactions)],
     [MockApiId.Invoices, createEntry(/customer\/invoices(?!.*\/pdf)/, invoices)],
@@ -43,7 +43,7 @@ export class MockApiService {
     }
   }
 
-  /** The entry itself: what is written to it counts for the next request. */
+  /** Answers the entry itself, not a copy: a change to it counts from the next request on. */
   getMockApiConfig(id: MockApiId): MockApiConfig {
     return this.mockApis.get(id)!;
   }

@@ -5,7 +5,7 @@ import type { MockResponse } from './mock-api';
 
 const MONTHS = 24;
 
-/** One for each month, the newest first; by their index some amounts differ. */
+/** One invoice for each month, the newest first. `amounts` replaces single amounts by their index. */
 function invoicesWith(amounts: Record<number, number>): Invoice[] {
   const now = new Date();
   return Array.from({ length: MONTHS }, (_, index) => {

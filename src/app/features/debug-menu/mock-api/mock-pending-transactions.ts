@@ -42,7 +42,7 @@ export const pendingTransactions: Record<string, MockResponse> = {
   multipleBadges: { name: 'Plusieurs badges', value: monthOf([first, park, ...others]) },
 };
 
-/** The sums follow from the list. */
+/** Adds the sums of the month, computed from its transactions. */
 function monthOf(transactions: PendingTransaction[]): PendingTransactions {
   const sum = (type?: TransactionType): number => {
     const amounts = transactions

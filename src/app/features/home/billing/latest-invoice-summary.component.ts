@@ -63,7 +63,7 @@ const SCREEN_NAME = '/accueil/';
   `,
   styles: `
     header {
-      min-height: 40px; /* of the button, also before there is one */
+      min-height: 40px; /* the height of the button, also before there is one */
     }
   `,
   host: { class: 'card card-block' },
@@ -74,9 +74,9 @@ export class LatestInvoiceSummaryComponent {
   private readonly trackingService = inject(TrackingService);
 
   private readonly maintenance$ = this.invoicesService.getMaintenanceStatus();
-  /** A message in place of the invoices, or false. */
+  /** The message of a maintenance, shown in place of the invoices, or false. */
   protected readonly maintenance = toSignal(this.maintenance$, { initialValue: false });
-  /** Not asked for before a maintenance has ended. */
+  /** The invoices are not asked for before a maintenance has ended. */
   protected readonly response = toSignal(
     this.maintenance$.pipe(
       filter((message) => message === false),

@@ -14,7 +14,10 @@ import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button
 import { ServiceUnavailableComponent } from '@kit/service-unavailable/service-unavailable.component';
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
 
-/** What differs between them: ends of keys, how the statistics call the way to the others, the height while it loads. */
+/**
+ * What differs between the types of transactions: ends of translation keys, the link's name in the statistics, and the
+ * height while loading.
+ */
 const KINDS = {
   [TransactionType.Toll]: {
     title: 'toll-telepeage',
@@ -101,7 +104,7 @@ export class PendingTransactionsSummaryComponent {
   );
   /** Null while it loads. */
   protected readonly response = toSignal(inject(PendingTransactionsService).getPendingTransactions());
-  /** Whatever a charging pass was used for counts as a charge. */
+  /** The last transaction of the type. With a charging pass, all transactions count as charges. */
   protected readonly last = computed(() =>
     this.response()?.pendingTransactions?.transactions.find(
       ({ type }) => type === this.transactionType() || this.planType() === PlanType.Emsp,

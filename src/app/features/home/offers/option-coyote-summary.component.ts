@@ -67,7 +67,7 @@ export class OptionCoyoteSummaryComponent {
     }
   }
 
-  /** Nothing when it failed, of which the customer was told. */
+  /** Null when the request failed, which the customer was told already. */
   private async requestOffer(): Promise<PartnerOffer | null> {
     this.requestsToInterceptService.addRequestToIntercept({
       url: 'order-customer-area$',

@@ -37,7 +37,7 @@ export class OptionTavikSummaryComponent {
   protected readonly option = toSignal(this.optionTavikService.canDisplayFeature());
   protected readonly canUse = toSignal(this.optionTavikService.canUse());
   protected readonly isActivated = isActivated;
-  /** The day after the order. */
+  /** The first day on which the option is valid: the day after the order. */
   protected readonly firstDay = computed(() => {
     const { startDate } = this.option() || {};
     return startDate ? this.timeService.addDays(startDate, 1) : null;

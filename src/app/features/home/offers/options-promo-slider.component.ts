@@ -6,7 +6,10 @@ import { OptionTavikService } from '@domain/options/option-tavik.service';
 
 import { OptionPromoComponent } from './option-promo.component';
 
-/** The paid options that the customer may still take: one fills the width, of two the second looks in. */
+/**
+ * The paid options that the customer may still take. A single one fills the width; with two, a part of the second
+ * shows.
+ */
 @Component({
   selector: 'app-options-promo-slider',
   imports: [OptionPromoComponent],

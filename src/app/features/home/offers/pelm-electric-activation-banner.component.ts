@@ -9,7 +9,7 @@ import { PelmElectricActivationService } from '@domain/customer/pass/pelm-electr
 import { PlanService } from '@domain/customer/plan.service';
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
 
-/** On the lower edge of the page: another plan than the selected one waits for its first pass. */
+/** A banner on the page's lower edge, for a plan that waits for its first pass while another one is selected. */
 @Component({
   selector: 'app-pelm-electric-activation-banner',
   imports: [CloseButtonComponent, IonIcon, TranslatePipe],
@@ -44,7 +44,7 @@ export class PelmElectricActivationBannerComponent {
     ]).pipe(map(([hasPass, { plan }]) => hasPass && !this.activationService.planHasFirstPassToActivate(plan))),
     { initialValue: false, equal: () => false },
   );
-  /** Whoever closes it sees it again with the next plan or answer. */
+  /** A closed banner comes back when another plan is selected or the plans are read again. */
   protected readonly isShown = linkedSignal(() => this.isDue());
 
   protected open(): void {

@@ -39,7 +39,7 @@ export class PelmElectricActivationCardComponent implements OnInit {
   protected readonly isValid = computed(
     () => /^\d{4}\s?\d{4}\s?\d{4}\s?\d$/.test(this.passNumber()) && isValidLuhn(this.passNumber()),
   );
-  /** Whether the customer has left the field: only then is it praised, or found empty. */
+  /** Whether the customer has left the field: only then does it say that the number is right or missing. */
   protected readonly isTouched = signal(false);
 
   ngOnInit(): void {

@@ -42,7 +42,7 @@ export class PlanOptionsComponent {
 
   readonly plan = input.required<Plan>();
 
-  /** Both have cards of their own. */
+  /** The options Dovel and Tavik have cards of their own. */
   protected readonly dovel = toSignal(inject(OptionDovelService).canDisplayFeature());
   protected readonly tavik = toSignal(inject(OptionTavikService).canDisplayFeature());
   protected readonly options = computed(() => {

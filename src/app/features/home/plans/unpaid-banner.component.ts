@@ -26,7 +26,7 @@ export class UnpaidBannerComponent {
   private readonly pelmWebsitesLinksService = inject(PelmWebsitesLinksService);
 
   readonly selectedPlanType = input.required<PlanType>();
-  /** An unpaid toll plan suspends the charging pass too. */
+  /** Whether the reason is an unpaid toll plan, which suspends the charging pass, too. */
   readonly isBecauseTelepeage = input(false);
 
   protected readonly suspensionReason = computed(() => {

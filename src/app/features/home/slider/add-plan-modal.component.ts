@@ -8,7 +8,7 @@ import { PlanType } from '@domain/customer/plan-type';
 import { PelmWebsitesLinksService } from '@domain/customer/subscriber-site/pelm-websites-links.service';
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
 
-/** Lets customers choose the kind of their next plan. They find the choice again when they come back from ordering. */
+/** Lets customers choose the kind of their next plan. The modal stays open while they order on the web site. */
 @Component({
   selector: 'app-add-plan-modal',
   imports: [CloseButtonComponent, IonIcon, TranslatePipe],

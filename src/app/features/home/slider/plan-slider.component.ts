@@ -17,7 +17,7 @@ import { ResizeObserverDirective } from '@kit/bottom-drawer/resize-observer.dire
 
 import { AddPlanModalComponent } from './add-plan-modal.component';
 
-/** Where the end of a scroll is not told, it has ended when nothing moved for so long. */
+/** In browsers without `scrollend`, a scroll has ended when nothing has moved for this time. */
 const REST_MS = 150;
 
 /** The customer's plans side by side, and a way to one more. The one that comes to rest in the middle is selected. */
@@ -36,7 +36,7 @@ export class PlanSliderComponent {
   private readonly trackingService = inject(TrackingService);
 
   readonly screenName = input('/accueil');
-  /** Nothing while they load. */
+  /** Undefined while the plans load. */
   readonly plansResponse = input<PlansState>();
 
   protected readonly PlanType = PlanType;
@@ -46,7 +46,7 @@ export class PlanSliderComponent {
     this.profileService.getProfile().pipe(map(({ profile }) => !!profile?.canAddAbo)),
   );
   private readonly selectedPlan = toSignal(this.planService.getSelectedPlan());
-  /** Of the slide in the middle: the selected plan's, unless that is the last one, where a plan can be added. */
+  /** The index of the slide in the middle: that of the selected plan, or the last one, where a plan can be added. */
   protected readonly selectedPlanSlideIndex = linkedSignal<{ plans: Plan[]; selected?: Plan }, number>({
     source: () => ({ plans: this.plans(), selected: this.selectedPlan()?.plan }),
     computation: ({ plans, selected }, previous) => {
@@ -54,7 +54,10 @@ export class PlanSliderComponent {
       return index < 0 ? (previous?.value ?? 0) : index;
     },
   });
-  /** None under another page, where nothing can be moved: the selection is followed on the way back. */
+  /**
+   * The slider's width. It is 0 under another page, where the slider cannot move; it follows the selection once the
+   * page is back.
+   */
   protected readonly width = signal(0);
 
   constructor() {
@@ -100,7 +103,7 @@ export class PlanSliderComponent {
 
   private selectCentralSlide(): void {
     const { clientWidth, scrollLeft } = this.element;
-    // Who passes by with the Tab key does not choose; and under another page nothing has a width.
+    // Moving through the slides with the Tab key selects none; and under another page the slider has no width.
     if (clientWidth && !this.element.querySelector(':focus-visible')) {
       const middle = scrollLeft + clientWidth / 2;
       const distances = this.slides().map(({ offsetLeft, offsetWidth }) =>

@@ -96,7 +96,7 @@ export class AreaBannerComponent {
     void this.modalService.open(DriverSafetyPage, { guid: this.area().guid }, { ...settings, signal });
   }
 
-  /** Only what drivers do about the areas that were recommended to them. */
+  /** Reports only what drivers do about the areas that were recommended to them. */
   private track(action: string): void {
     const { isSelected, isService } = this.area();
     if (isSelected) {

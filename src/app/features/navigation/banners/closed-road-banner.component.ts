@@ -6,7 +6,7 @@ import type { TrafficEvent } from '@domain/traffic/traffic';
 import { DangerousGarbageHtmlComponent } from '@kit/dangerous-garbage-html/dangerous-garbage-html.component';
 import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
 
-/** More than a finger trembles while it taps, in pixels. */
+/** How far a finger must move to swipe, in pixels: more than it trembles while it taps. */
 const SWIPE = 16;
 
 /** A closed road ahead. Swiped up, only its red bar stays. */
@@ -28,7 +28,7 @@ export class ClosedRoadBannerComponent {
   readonly distanceRemaining = input.required<number>();
   readonly expanded = model(true);
 
-  /** The text has more lines than there is room for: there, fingers scroll. */
+  /** Whether the text has more lines than there is room for. A finger on it then scrolls, and does not swipe. */
   protected readonly isLong = signal(false);
   protected startY = 0;
   private readonly text = viewChild.required<ElementRef<HTMLElement>>('text');
@@ -41,7 +41,7 @@ export class ClosedRoadBannerComponent {
     });
   }
 
-  /** Its title only unfolds it. */
+  /** A tap on the title unfolds the banner, but never folds it. */
   protected onClick({ target }: Event): void {
     if ((target as Element).closest('h2')) {
       this.expanded.set(true);

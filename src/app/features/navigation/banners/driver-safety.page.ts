@@ -9,7 +9,7 @@ import { DomNativeService } from '@map/navigation/dom-native.service';
 
 const SCREEN = '/navigation/garde-fou';
 
-/** Keeps the details of an area from who drives: only a passenger gets to them. */
+/** Asks who wants to see the details of an area: only a passenger gets to them, not the driver. */
 @Component({
   selector: 'app-driver-safety',
   imports: [TranslatePipe],

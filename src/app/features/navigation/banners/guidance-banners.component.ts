@@ -23,7 +23,7 @@ export class GuidanceBannersComponent {
   private readonly trackingService = inject(TrackingService);
   protected readonly banners = inject(GuidanceBanners);
 
-  /** Something that it shows came, moved or went. */
+  /** A card has come, moved or gone. */
   readonly changed = output();
 
   protected readonly isAndroid = inject(DeviceService).isAndroid();
@@ -43,7 +43,7 @@ export class GuidanceBannersComponent {
     }
   }
 
-  /** Once the screen shows it. */
+  /** Reports a change once the screen shows it. */
   protected tellChange(): void {
     afterNextRender({ read: () => this.changed.emit() }, { injector: this.injector });
   }
@@ -53,7 +53,7 @@ export class GuidanceBannersComponent {
   }
 }
 
-/** A card gets something else only while it is away; until then it keeps up with what is known of the same. */
+/** What a card shows: newer data on the same item at once, but another item only while the card is away. */
 const whatCardHolds = <T extends { id: string }>(chosen: Signal<T | null>) =>
   linkedSignal<T | null, T | null>({
     source: chosen,

@@ -8,7 +8,7 @@ import { isClosedRoad } from '@domain/traffic/traffic-event-category';
 
 import { type Banner, distanceTo, nextBanner } from './next-banner';
 
-/** Until a banner that made room for a closed road may cover it again. */
+/** How long a banner that made room for a closed road stays away, in milliseconds. */
 const TIME_TO_READ = 20_000;
 
 /** What the driver is told of the road ahead: always of a closed road, and of one event or area at a time. */
@@ -17,7 +17,7 @@ export class GuidanceBanners {
   private readonly navigationService = inject(NavigationService);
   private readonly trackingService = inject(TrackingService);
 
-  /** Of the route, in its order. */
+  /** The events of the route, in its order. */
   readonly trafficEvents = signal<readonly TrafficEvent[]>([]);
   readonly closedRoads = signal<readonly TrafficEvent[]>([]);
   readonly travelAreas = signal<readonly AreaGetV2[]>([]);
@@ -32,7 +32,7 @@ export class GuidanceBanners {
   private isClosedRoadSelected = false;
   private closeTimeout?: ReturnType<typeof setTimeout>;
 
-  /** Ends with the guidance, and closes what lies over its page. */
+  /** Aborted when the page of the guidance ends, which closes the modals over it. */
   readonly end = new AbortController();
 
   constructor() {
@@ -42,13 +42,13 @@ export class GuidanceBanners {
     });
   }
 
-  /** To another travel, all that lies ahead is news again. */
+  /** For another travel, everything ahead may be announced again. */
   forgetAnnounced(): void {
     this.announced.areas.clear();
     this.announced.events.clear();
   }
 
-  /** On a new route: what was shown had its distance along the one before. */
+  /** On a new route, the banner goes: its distance was measured along the old one. */
   startAnew(): void {
     clearTimeout(this.closeTimeout);
     this.closeTimeout = undefined;
@@ -57,7 +57,7 @@ export class GuidanceBanners {
     this.banner.set(null);
   }
 
-  /** After each progress on the route. */
+  /** Called at each progress on the route, to choose the banners for the new position. */
   follow(distanceTraveled: number): void {
     this.distanceTraveled.set(distanceTraveled);
     const isStillClosed = this.closedRoads().some(({ id }) => id === this.closedRoad()?.id);
@@ -68,7 +68,9 @@ export class GuidanceBanners {
     this.showNext();
   }
 
-  /** The first tap on an event's marker opens its banner, the second gives it back to the schedule. */
+  /**
+   * The first tap on an event's marker opens its banner. After the second, the schedule decides again what is shown.
+   */
   toggleMarker(markerId: string, event: TrafficEvent): void {
     const isSelected = event.id !== this.selectedEventId;
     this.selectedEventId = isSelected ? event.id : undefined;
@@ -91,7 +93,7 @@ export class GuidanceBanners {
     }
   }
 
-  /** Whoever closes it, a scheduled banner has then been shown. */
+  /** Closes the banner. A scheduled one then counts as announced, whether the driver or the schedule closes it. */
   close(): void {
     clearTimeout(this.closeTimeout);
     this.closeTimeout = undefined;

@@ -2,18 +2,18 @@ import type { AreaGetV2 } from '@domain/areas/area';
 import type { TrafficEvent } from '@domain/traffic/traffic';
 import { type InfoSheetRule, areaInfoSheetRule, trafficEventInfoSheetRules } from '@domain/traffic/traffic-event-type';
 
-/** Tells of an event or of an area. */
+/** What a banner tells of: an event or an area. */
 export interface Banner {
   id: string;
   event?: TrafficEvent;
   area?: AreaGetV2;
-  /** Which window of its event it uses up; none when the driver asked for it. */
+  /** The index of the distance window in which the event is announced; undefined when the driver has asked for it. */
   window?: number;
   /** In milliseconds; without it the banner stays. */
   duration?: number;
 }
 
-/** What has had its banner: areas, and events with the number of their windows that are used up. */
+/** What was announced already: areas, and events with the number of their distance windows that are used up. */
 export interface Announced {
   areas: ReadonlySet<string>;
   events: ReadonlyMap<string, number>;
@@ -21,14 +21,14 @@ export interface Announced {
 
 type Placed = Pick<TrafficEvent | AreaGetV2, 'distanceFromOrigin'>;
 
-/** Who looks for the next banner looks no further than the first item beyond it. */
+/** The search for the next banner stops at the first item that is further away than this. */
 const HORIZON_KM = 40;
 
-/** In metres; negative once it is passed. */
+/** The distance to an item in metres, negative once it is passed. */
 export const distanceTo = ({ distanceFromOrigin = 0 }: Placed, distanceTraveled: number): number =>
   distanceFromOrigin - distanceTraveled;
 
-/** Events go before areas. An event on screen stays for its whole window, also when the traffic could not be had again. */
+/** Events go before areas. An event on screen stays for its whole window, even if newer traffic could not be read. */
 export function nextBanner(
   trafficEvents: readonly TrafficEvent[],
   areas: readonly AreaGetV2[],
@@ -67,6 +67,6 @@ function upToHorizon<T extends Placed>(items: readonly T[], distanceTraveled: nu
   return end < 0 ? items : items.slice(0, end);
 }
 
-/** -1 outside of all. */
+/** The index of the window that contains the distance, or -1. */
 const windowAt = ({ displayBetween }: InfoSheetRule, distance: number): number =>
   displayBetween.findIndex(({ min, max }) => max * 1000 < distance && distance < min * 1000);

@@ -20,7 +20,7 @@ export default class OptionDovelClaimPage {
   private readonly trackingService = inject(TrackingService);
   protected readonly mailbox = inject(DOVEL_CLAIM_MAILBOX);
   protected readonly address = inject(DOVEL_CLAIM_ADDRESS).split(', ');
-  /** As it is dialled in France, in pairs. */
+  /** The phone number as it is dialled in France, in pairs of digits. */
   protected readonly phone = inject(DOVEL_CLAIM_PHONE)
     .replace('+33', '0')
     .replace(/..(?=.)/g, '$&\u00a0');

@@ -47,7 +47,7 @@ import { IonIcon } from '@core/icons/ion-icon';
     .date:disabled > ion-icon {
       opacity: 0.5;
     }
-    /* Beside a date only for those who do not see where it stands. */
+    /* Beside a date, the placeholder is there for screen readers only. */
     span:not(.empty) {
       position: absolute;
       width: 1px;

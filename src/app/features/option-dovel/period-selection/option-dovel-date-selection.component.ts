@@ -9,7 +9,7 @@ import { DateRangeEdge } from '@kit/date-range-picker/date-range-edge';
 import type { DateRangePickerConfig } from '@kit/date-range-picker/date-range-picker-config';
 import { DateRangePickerService } from '@kit/date-range-picker/date-range-picker.service';
 
-/** Long enough to see the trip that was picked. */
+/** How long the picked trip stays in sight before the calendar closes, in milliseconds. */
 const PICK_MS = 600;
 const MONTHS_AHEAD = 2;
 const LONGEST_TRIP = 31;
@@ -63,7 +63,7 @@ export class OptionDovelDateSelectionComponent {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
   }
 
-  /** The first day counts: the second tap of a double tap may meet another one. */
+  /** Only the first tap counts, as the second tap of a double tap may hit another day. */
   protected pick(date: Date): void {
     const startDate = this.startDate();
     if (this.picked()) {

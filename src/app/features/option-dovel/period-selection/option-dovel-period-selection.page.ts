@@ -67,7 +67,7 @@ export default class OptionDovelPeriodSelectionPage {
 
   protected readonly screenName = '/accueil/souscription-option-dovel/selection-dates';
   protected readonly startDate = signal<Date | undefined>(undefined);
-  /** Another first day makes it another trip. */
+  /** The last day of the trip, cleared when another first day is chosen. */
   protected readonly endDate = linkedSignal<Date | undefined, Date | undefined>({
     source: this.startDate,
     computation: () => undefined,
@@ -103,7 +103,7 @@ export default class OptionDovelPeriodSelectionPage {
   protected async confirmDates(): Promise<void> {
     const days = this.days()!;
     if (days.start < this.timeService.startOfTomorrow()) {
-      this.startDate.set(undefined); // chosen before midnight
+      this.startDate.set(undefined); // the day was chosen before midnight and has begun since
       return;
     }
     const { url } = this.router;

@@ -74,7 +74,7 @@ export default class MyTravelsPage implements ViewWillEnter {
     if (!isOpened) {
       return;
     }
-    // The travel may still lead back to where it was created from.
+    // The travel's back button may still lead to where the travel was created, so it is set to this list.
     this.backButtonService.registerPageBackButtonNavigation({
       pageUrl: `/travel/${id}`,
       destinationUrl: '/travel/my-travels',
@@ -99,7 +99,7 @@ export default class MyTravelsPage implements ViewWillEnter {
     if (!areDeleted || this.destroyRef.destroyed) {
       return;
     }
-    // They are gone even if the new list cannot be had.
+    // The deleted travels leave the list even if the new one cannot be read.
     const left = shown.filter((travel) => !chosen.includes(travel));
     this.travels.set(left);
     if (this.router.url !== url) {

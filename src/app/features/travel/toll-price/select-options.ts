@@ -24,7 +24,7 @@ const VEHICLE_CLASSES = [
   ['Deux roues Classe 5', 'Moto, side-car, trike'],
 ];
 
-/** None before it is known which one is selected. */
+/** There are no options before the selected class is known. */
 export const vehicleClassOptions = (selected?: number): SelectOption[] =>
   (selected ? VEHICLE_CLASSES : []).map(([title, subtitle], i) => ({
     value: String(i + 1),

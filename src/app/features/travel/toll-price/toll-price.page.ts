@@ -76,7 +76,7 @@ export default class TollPricePage {
 
   protected readonly ratingDestination = NewsMessageDestination.Rates;
   protected readonly screenName = SCREEN_NAME;
-  /** Null when it cannot be had; a travel that lacks it has it asked for. */
+  /** Null when the toll cannot be had. If the travel lacks its tolls, they are asked for first. */
   protected readonly toll = rxResource({
     stream: () =>
       this.tollService

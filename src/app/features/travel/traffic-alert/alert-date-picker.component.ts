@@ -7,10 +7,10 @@ import { CalendarComponent } from '@kit/date-range-picker/calendar.component';
 
 import { DatePickerService } from './date-picker.service';
 
-/** Long enough to see which day was picked. */
+/** How long the picked day stays in sight before the modal closes, in milliseconds. */
 const PICK_MS = 200;
 
-/** Asks for the day of an alert. Closed without a pick it answers the day before, or else the present one. */
+/** Asks for the day of an alert. A modal that is closed without a pick answers the earlier date, or else today. */
 @Component({
   selector: 'app-alert-date-picker',
   imports: [CalendarComponent, CoverComponent],
@@ -44,7 +44,7 @@ export class AlertDatePickerComponent {
     this.selected.set(date);
     clearTimeout(this.timer);
     this.timer = setTimeout(async () => {
-      // Whatever closed the modal first has answered.
+      // `close` answers false when something else has closed the modal before.
       if (await this.modalRef.close(date)) {
         this.trackingService.trackScreen('/hp/creer-alerte/date');
       }

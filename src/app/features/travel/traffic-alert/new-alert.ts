@@ -1,6 +1,8 @@
 import { TrafficAlert } from '@domain/travel/traffic-alert';
 
-/** For today, from the next half hour on and for as long; its seconds are those of now. */
+/**
+ * An alert for today that begins at the next half or full hour and lasts half an hour. Its seconds are those of now.
+ */
 export function newAlert(travelId: number, now = new Date()): TrafficAlert {
   const start = new Date(now);
   if (now.getUTCMinutes() <= 30) {

@@ -46,7 +46,7 @@ export class TravelCreateWaypointsComponent implements OnInit {
   readonly removeTravelWaypoint = output<number>();
   readonly updateTravelWaypointIndex = output<WaypointMove>();
 
-  /** Of an origin and a destination that are still missing. */
+  /** The texts for an origin and a destination that are still missing. */
   protected readonly placeholders = [
     'components.travel-location-search.travel-origin-input-placeholder',
     'components.travel-location-search.travel-destination-input-placeholder',
@@ -62,7 +62,7 @@ export class TravelCreateWaypointsComponent implements OnInit {
     }
   }
 
-  /** For after a change that took away the button that made it. */
+  /** Moves the focus to a button that exists, after a change that has removed the one that was pressed. */
   focusStep(): void {
     this.element.querySelector<HTMLElement>(this.allowReorder() ? '.row:nth-child(2) button' : '.add')?.focus();
   }
@@ -72,7 +72,7 @@ export class TravelCreateWaypointsComponent implements OnInit {
     afterNextRender(() => this.focusStep(), { injector: this.injector });
   }
 
-  /** The list is drawn anew from its data: the gesture leaves the rows where they were. */
+  /** The gesture leaves the rows where they were, as the list is drawn anew from its data. */
   protected reorder({ detail: { from, to, complete } }: ReorderEndCustomEvent): void {
     complete(false);
     if (from !== to) {
@@ -80,7 +80,7 @@ export class TravelCreateWaypointsComponent implements OnInit {
     }
   }
 
-  /** Without an address the user picks the origin. */
+  /** Proposes the current address as the origin. If there is none, the user picks the origin. */
   private async searchOrigin(): Promise<void> {
     this.searching.set(true);
     await this.travelCreateService.fillOriginWithCurrentAddress(120).catch(() => {});

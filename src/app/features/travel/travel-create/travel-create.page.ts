@@ -62,7 +62,7 @@ export default class TravelCreatePage {
       filter(() => this.travelLoaderService.isTravelLoaderModalOpen()),
       tap(() => this.travelLoaderService.updateStatus(TravelLoaderStatus.Loading)),
     );
-    // The loader itself shows what failed.
+    // Errors need no message here, as the loader itself shows them.
     merge(this.creations, retries)
       .pipe(
         switchMap(() => this.travelCreateService.openTravelLoaderModalAndCreateTravel().pipe(catchError(() => EMPTY))),
@@ -83,7 +83,7 @@ export default class TravelCreatePage {
 
   protected cancel(): void {
     this.track('annuler-creation-trajet');
-    // At once: the travel's page would win over the way back.
+    // The creation is stopped first: it would otherwise open the travel's page in place of the one before.
     void this.travelCreateService.leaveCreation();
     void this.navController.navigateBack(this.travelCreateService.backUrl);
   }
@@ -100,7 +100,7 @@ export default class TravelCreatePage {
     this.points()?.focusStep();
   }
 
-  /** The second of two quick taps removes nothing more. */
+  /** Keeps the last two points, one of which a second quick tap might hit. */
   protected removeTravelWaypoint(index: number): void {
     if (this.waypoints().length > 2) {
       this.travelCreateService.removeTravelWaypoint(index);

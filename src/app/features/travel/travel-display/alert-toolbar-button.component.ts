@@ -7,13 +7,16 @@ import type { TrafficAlert } from '@domain/travel/traffic-alert';
 import type { TrafficAlertPopupState } from '@domain/travel/traffic-alert-popup-state';
 import { TrafficAlertService } from '@domain/travel/traffic-alert.service';
 
-/** The bell of a travel's alert: one tap creates it, or switches it. After a change it says for a while what has changed. */
+/**
+ * The bell of a travel's alert: a tap creates the alert or switches it. After a change, the button says for a while
+ * what has changed.
+ */
 @Component({
   selector: 'app-alert-toolbar-button',
   imports: [TranslatePipe],
   template: `
     <span role="status">
-      <!-- Each change has its whole time. -->
+      <!-- Each change gets a new element, whose animation shows the message for its whole time. -->
       @for (state of shownStates(); track state) {
         <span (animationend)="shownStates.set([])">
           {{ 'pages.travel-display.components.traffic-alert-toolbar-button.alert-' + state | translate }}

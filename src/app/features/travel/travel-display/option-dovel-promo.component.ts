@@ -47,7 +47,7 @@ export class OptionDovelPromoComponent {
   private readonly router = inject(Router);
   private readonly trackingService = inject(TrackingService);
 
-  /** Where the customer comes back to with the option. */
+  /** The travel to whose page customers come back after the order. */
   readonly travelId = input.required<number>();
 
   protected readonly enabled = toSignal(inject(OptionDovelService).canAdvertise());

@@ -24,7 +24,7 @@ export class ShownAlert {
   private readonly reads = signal({});
   private readonly known = rxResource({ params: this.reads, stream: () => this.read() });
   readonly eligibility = computed(() => this.known.value()?.eligibility);
-  /** Undefined until it is read, and where there can be none; null while there is none. */
+  /** Undefined until the alert is read, and when the travel cannot have one; null while it has none. */
   readonly alert = computed(() => this.known.value()?.alert);
   readonly change = signal<TrafficAlertPopupState | null>(null);
 
@@ -52,7 +52,7 @@ export class ShownAlert {
     this.reads.set({});
   }
 
-  /** Whoever may have an alert is known before the alert is. */
+  /** Answers first whether the travel may have an alert, and then the alert itself. */
   private read(): Observable<KnownAlert> {
     return this.trafficAlertService.checkTravelEligibilityToTrafficAlert(this.travelId).pipe(
       map(toEligibleToAlertingFromEligibilityEnum),

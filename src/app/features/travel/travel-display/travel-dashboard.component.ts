@@ -37,7 +37,7 @@ export class TravelDashboardComponent {
   protected readonly figures = computed(() => {
     const route = this.travel();
     return [
-      // As a text, 0 is a distance like any other.
+      // The pipe leaves out the number 0, but not the text "0".
       { title: 'travel-distance-title', value: distance.transform(`${route?.distance}`) },
       { title: 'driving-duration-title', value: duration.transform(route?.drivingDuration) },
       { title: 'break-count-title', value: route?.breakCount, plural: route?.breakCount ? 's' : '' },

@@ -37,7 +37,7 @@ export class TravelDeleteButtonComponent {
   private readonly translateService = inject(TranslateService);
 
   readonly travelId = input.required<number>();
-  /** It goes with the travel. */
+  /** Whether the travel has an alert, which is deleted with it. */
   readonly hasAlert = input(false, { transform: booleanAttribute });
 
   protected readonly buttonStyle = SecondaryButtonStyle.onGreyBackground;

@@ -57,7 +57,7 @@ import { TravelTollAmountComponent } from './travel-toll-amount.component';
 
 const SCREEN_NAME = '/carnet-voyage/';
 const TOAST_MS = 4000;
-/** For the map, once there is a travel to read. */
+/** How long the page waits for its map once there is a travel to show, in milliseconds. */
 const LONGEST_WAIT = 4000;
 
 interface ShownTravel {
@@ -115,9 +115,9 @@ export default class TravelDisplayPage {
   protected readonly mapTab = TravelServiceTab.traffic;
   protected readonly travelId = Number.parseInt(inject(ActivatedRoute).snapshot.paramMap.get('travelId')!, 10);
 
-  /** True for what is to be read anew. */
+  /** Each value reads the travel; true asks the back end again. */
   private readonly reads = new BehaviorSubject(false);
-  /** Undefined while it is read, also anew. */
+  /** Undefined while the travel is read, also when it is read again. */
   private readonly shown = toSignal(
     this.reads.pipe(
       switchMap((force) =>
@@ -137,7 +137,10 @@ export default class TravelDisplayPage {
     const route = this.route();
     return route && (route.tollStations ?? null);
   });
-  /** What stays in sight while it is read anew, and with it the bulletin that is playing. */
+  /**
+   * The last travel that was read. It keeps its parts of the page in sight while it is read again, such as a bulletin
+   * that is playing.
+   */
   private readonly known = lastGiven(this.shown);
   protected readonly firstClosedRoad = computed(() => findFirstClosedRoad(this.known()?.route?.trafficEvents));
   private readonly closedRoadId = computed(() => this.firstClosedRoad()?.id);
@@ -159,7 +162,10 @@ export default class TravelDisplayPage {
   protected readonly isLoading = signal(!this.isCovered());
   private readonly hasMapFailed = signal(false);
   protected readonly hasFailed = computed(() => this.travel() === null || this.hasMapFailed());
-  /** Not while the creation's loader says the same; once it was needed it stays, as it leaves in its own time. */
+  /**
+   * Whether the page needs a loader of its own, beside the one of the creation. Once there, the loader stays, as it
+   * hides itself.
+   */
   protected readonly hasLoader = linkedSignal<boolean, boolean>({
     source: () => !this.isCovered() && (this.isLoading() || this.hasFailed()),
     computation: (isNeeded, previous) => isNeeded || !!previous?.value,
@@ -169,7 +175,7 @@ export default class TravelDisplayPage {
   protected readonly rise = signal(0);
   protected readonly isReadingOn = signal(false);
   private readonly sheetHeight = signal(0);
-  /** Of many points the last ones stay: what follows can still be read. */
+  /** A sheet with many points sticks with only its last ones in sight, so that what follows can still be read. */
   protected readonly sheetTop = computed(() => Math.min(0, innerHeight / 2 - this.sheetHeight()));
   private readonly sheet = viewChild.required(TravelSheetComponent, { read: ElementRef<HTMLElement> });
   private toast?: HTMLIonToastElement;
@@ -246,7 +252,7 @@ export default class TravelDisplayPage {
   }
 
   protected onContentScroll({ detail }: ScrollCustomEvent): void {
-    // While the sheet sticks, its place moves on with the page.
+    // While the sheet sticks, its `offsetTop` grows with the scrolled distance.
     const { offsetTop } = this.sheet().nativeElement;
     this.rise.set(Math.min(1, detail.scrollTop / Math.max(1, offsetTop - 1)));
     if (detail.deltaY) {
@@ -254,7 +260,7 @@ export default class TravelDisplayPage {
     }
   }
 
-  /** What has failed stays covered until it is there. */
+  /** Reads the travel again, behind a loader until it is there. */
   protected retry(): void {
     if (this.isCovered()) {
       this.travelLoaderService.updateStatus(TravelLoaderStatus.Loading);
@@ -281,7 +287,10 @@ export default class TravelDisplayPage {
     this.reads.next(true);
   }
 
-  /** Those of another vehicle class may have failed: without a price there is no way to where they can be asked for. */
+  /**
+   * Asks again for tolls that are missing, such as those of a new vehicle class: without a price, nothing on this page
+   * leads to the toll page, which could ask.
+   */
   private askForMissingTolls(): void {
     if (this.travel()) {
       this.tollService.updateTollAmounts(this.travelId).subscribe();

@@ -19,7 +19,7 @@ interface Shortcut {
   cta?: [screen: string, name: string];
 }
 
-/** The ways to what awaits on a route. One with nothing to open is pale, and a tap tells why. */
+/** Shortcuts to what awaits on a route. A shortcut that has nothing to open is pale, and a tap tells why. */
 @Component({
   selector: 'app-travel-shortcuts',
   imports: [IonIcon, TranslatePipe],
@@ -43,7 +43,7 @@ export class TravelShortcutsComponent {
   readonly eligibility = input<EligibleToAlerting>();
   /** Undefined until it is read, null while there is none. */
   readonly alert = input<TrafficAlert | null>();
-  /** The key of what to tell when there is nothing to open. */
+  /** The translation key of the reason why a shortcut has nothing to open. */
   readonly btnClicked = output<string>();
 
   protected readonly shortcuts = computed<Shortcut[]>(() => {

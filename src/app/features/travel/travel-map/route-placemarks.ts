@@ -16,16 +16,16 @@ export interface PlacemarkKind {
   name: string;
   service: TravelServiceTab;
   find: (route: AlternateRoute) => PlacemarkCollection<TrafficEvent> | undefined;
-  /** A page knows by these what was tapped. */
+  /** The properties by which a page knows what was tapped. */
   marks: { placemarkType: PlacemarkLayer; chargingPoolType?: ChargingPoolType; carParksType?: CarParksType };
-  /** Whether there is a small picture for the map from afar; either will do when it is left out. */
+  /** True takes only points that have a small picture for low zooms, false only the others; undefined takes all. */
   hasSmallPicture?: boolean;
   minzoom?: number;
   /** Kinds that end at a zoom show small pictures in place of pins. */
   maxzoom?: number;
 }
 
-/** From here on there is room for the pins of what stands close together. */
+/** From this zoom on there is room for the pins of places that stand close together. */
 const PINS_ZOOM = 11.25;
 
 const { Areas, CarParks, CarPoolingParks, ChargingPools, TrafficEvents, Webcams } = PlacemarkLayer;
@@ -38,7 +38,7 @@ export const TRAFFIC_EVENTS_KIND = {
   marks: { placemarkType: TrafficEvents },
 };
 
-/** The kinds of a service stand from the bottom to the top. */
+/** The kinds of placemarks of each service, drawn from the bottom to the top. */
 const KINDS_OF_SERVICES: Record<TravelServiceTab, Omit<PlacemarkKind, 'service'>[]> = {
   [TravelServiceTab.traffic]: [
     TRAFFIC_EVENTS_KIND,
@@ -131,13 +131,13 @@ const withMarks = (properties: PointProperties, routeIndex: number, { marks, max
       imageUrl: properties.zoomedOutImageUrl,
       'icon-anchor': IconAnchor.Center,
     }),
-  // Beside the line of the route, longer gaps than on other maps tell that this is another one.
+  // Longer gaps than on other maps distinguish a dashed line from the line of the route beside it.
   ...(properties['line-dasharray'] && { 'line-dasharray': [1, 2] }),
   ...marks,
   routeIndex,
 });
 
-/** The map needs the records of events only: pages look for the others in the travel. */
+/** Leaves out the records: the map needs them for events only, and pages find the others in the travel. */
 function withoutRecords(placemarks?: PlacemarkCollection<unknown>) {
   return placemarks && { ...placemarks, viewModel: [] };
 }

@@ -33,7 +33,7 @@ export const linesOf = (routes: readonly AlternateRoute[]): Record<string, Featu
   ),
 });
 
-/** From the bottom to the top; how freely the traffic flows is told of the selected route alone. */
+/** The layers of the lines, from the bottom to the top. Only the selected route shows how the traffic flows. */
 export function lineLayers({ selectedRoute, service, isSmall }: TravelLook): LineLayerSpecification[] {
   const isSelected: ExpressionSpecification = ['==', ['get', 'routeIndex'], selectedRoute];
   const bySelection = <T>(selected: T, other: T) => ['case', isSelected, selected, other] as ExpressionSpecification;

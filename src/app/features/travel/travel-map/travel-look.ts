@@ -5,10 +5,10 @@ import type { MkPlacemark } from '@map/library/mk-placemark';
 export interface TravelLook {
   selectedRoute: number;
   service: TravelServiceTab;
-  /** By guid, those of the selected route; all of them when it is left out. */
+  /** The guids of the areas to show on the selected route; undefined shows all. */
   shownAreas?: readonly string[];
   selected?: SelectedPlacemark;
-  /** For a map in a card, where everything is smaller and other services have no place. */
+  /** Whether the map stands in a card, where everything is smaller and other services have no place. */
   isSmall: boolean;
 }
 

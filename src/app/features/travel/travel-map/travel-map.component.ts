@@ -69,15 +69,15 @@ export class TravelMapComponent {
   readonly smallMap = input(false, { transform: booleanAttribute });
   readonly disableLoader = input(false, { transform: booleanAttribute });
   readonly mapStatus = input(MapStatus.LoadingData);
-  /** By guid, those of the selected route; all of them when it is left out. */
+  /** The guids of the areas to show on the selected route; undefined shows all. */
   readonly shownAreas = input<readonly string[]>();
 
-  /** After each drawing of the travel. */
+  /** The travel has been drawn. */
   readonly contentReady = output();
   readonly mapStatusChanged = output<MapStatus>();
-  /** By a tap; nothing when that was beside every placemark. */
+  /** The placemark that was tapped; undefined for a tap beside all placemarks. */
   readonly placemarkSelected = output<MkPlacemark | undefined>();
-  /** The first one of a route that was newly selected, unless one of its placemarks was tapped. */
+  /** The first closed road of a newly selected route, unless a tap on a placemark has selected the route. */
   readonly closedRoadAnnounced = output<MkPlacemark>();
 
   private readonly travelId$ = toObservable(this.travelId);
@@ -105,7 +105,7 @@ export class TravelMapComponent {
     findFirstClosedRoad(this.travel()?.alternateRoutes[this.selectedRoute()]?.trafficEvents),
   );
   private drawnTravel?: Travel;
-  /** Of which closed road, on which route, the driver knows. */
+  /** The closed road that the driver knows of, with its route. */
   private knownClosedRoad?: string;
 
   protected readonly maxBounds = FRANCE_MAX_BOUNDS;
@@ -162,7 +162,7 @@ export class TravelMapComponent {
   private onTap(map: MkMap, { originalEvent, selectedPlacemark, selectedLayer }: MapClickedEvent): void {
     if (selectedPlacemark && selectedLayer) {
       this.selectRoute(selectedPlacemark.properties['routeIndex'] as number);
-      // Whoever looks at something else is not disturbed.
+      // A driver who has tapped a placemark is not interrupted by the announcement of a closed road.
       this.knownClosedRoad = this.closedRoadKey();
       this.selected.set({ placemark: selectedPlacemark, layerId: selectedLayer.id });
       centerOn(map, selectedPlacemark);
@@ -210,6 +210,6 @@ export class TravelMapComponent {
   }
 }
 
-/** In one flight, at the zoom that the user has chosen. */
+/** Moves the map to a placemark in one flight, at the zoom that the user has chosen. */
 const centerOn = (map: MkMap, { coordinates }: MkPlacemark): void =>
   map.setCenter(Utils.toLatLng(coordinates as Position), {});

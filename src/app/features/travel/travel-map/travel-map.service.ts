@@ -33,7 +33,7 @@ interface Placemarks {
 const ICON_SIZE = { main: 0.183, small: 0.125 };
 const SELECTED_SIZE_FACTOR = 1.75;
 const MARGIN = 24;
-/** What lies over the edges of the two maps: of the main one the routes above and its buttons below. */
+/** How many pixels are covered at the edges of the two maps: the main one has the routes above and buttons below. */
 const COVERED = { main: { top: 136, bottom: 72 }, small: { top: 0, bottom: 48 } };
 
 /** Draws a travel on one map, whose component provides it. */
@@ -46,7 +46,7 @@ export class TravelMapService {
   /** The event whose stretch of road is shown. */
   private shownEventId?: MkPlacemark['id'];
 
-  /** Draws a travel in place of the last one. A small map tells only the events of the route that is selected now. */
+  /** Draws a travel in place of the last one. A small map shows only the events of the currently selected route. */
   addTravelLayers(map: MkMap, travel: Travel, look: TravelLook): void {
     const { mapInstance } = map;
     const points = pointsOf(travel);
@@ -66,7 +66,7 @@ export class TravelMapService {
       firstRoute ? GeoJsonHelpers.getFeatureCollection([firstRoute]) : points,
       { padding: cameraPadding(look.isSmall), animate: false },
     );
-    // The pictures of the other services too: there may be no network when they are chosen.
+    // The pictures of the other services are loaded too, as there may be no network when these are chosen.
     const pictures = imagesOf([points, ...this.placemarks].flatMap(({ features }) => features));
     this.mapboxMapService
       .loadAndAddImages(map, pictures)
@@ -105,7 +105,7 @@ export class TravelMapService {
     return map.getLayer(layerIdOf(TRAFFIC_EVENTS_KIND, routeIndex));
   }
 
-  /** A layer is made when it is first shown: most services are never asked for. */
+  /** Creates a layer only when it is first shown, as most services are never chosen. */
   private addPlacemarkLayer(map: MkMap, placemarks: Placemarks, { isSmall, selected }: TravelLook): MapLayer {
     const { layerId, kind, features } = placemarks;
     const iconSize = isSmall ? ICON_SIZE.small : ICON_SIZE.main;

@@ -26,7 +26,7 @@ import { ROAD_MAP_STEP } from '../travel-steps/road-map-step';
     </app-step>
   `,
   styles: `
-    /* It points at its mark on the line. */
+    /* A corner of the card points at the area's mark on the line. */
     app-area-preview-card::before {
       content: '';
       position: absolute;

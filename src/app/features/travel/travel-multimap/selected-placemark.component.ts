@@ -83,7 +83,7 @@ export class SelectedPlacemarkComponent {
   protected readonly park = computed(() =>
     this.find(({ parkings }) => parkings, PlacemarkLayer.CarParks, PlacemarkLayer.CarPoolingParks),
   );
-  /** What the card holds: the park changes while it is away. */
+  /** The park that the card shows. It changes only while the card is away. */
   protected readonly shownPark = signal<RoutePark | undefined>(undefined);
 
   private ofType(...types: PlacemarkLayer[]): MkPlacemark | undefined {

@@ -9,7 +9,7 @@ import { TRAVEL_SERVICES, type TravelService } from './travel-services';
 
 const SERVICES = Object.entries(TRAVEL_SERVICES) as [TravelServiceTab, TravelService][];
 
-/** What the map shows along the route. A service that the route does not have says so. */
+/** Chooses what the map shows along the route. A tap on a service that the route does not have says so. */
 @Component({
   selector: 'app-travel-map-service-selector',
   imports: [RadioChipComponent],

@@ -71,7 +71,7 @@ export default class TravelMultimapPage {
   private readonly wantedDisplayMode = signal(
     getEnumValue(this.parameters.get('display-mode'), TravelRouteDisplayMode) ?? TravelRouteDisplayMode.map,
   );
-  /** Only areas are listed, and only along a route; the map tells what is wrong without one. */
+  /** Only areas have a list, and only along a route. Without a route, the map tells what is wrong. */
   protected readonly activeDisplayMode = computed(() =>
     this.activeServiceTab() === TravelServiceTab.areas && this.summary() !== null
       ? this.wantedDisplayMode()
@@ -114,7 +114,7 @@ export default class TravelMultimapPage {
     this.map().unselect();
   }
 
-  /** What is drawn small from afar has nothing to open yet. */
+  /** Small pictures, which stand for places at low zooms, have nothing to open. */
   protected onPlacemarkSelected(placemark?: MkPlacemark): void {
     const { carParksType, chargingPoolType } = placemark?.properties ?? {};
     const isFromAfar =

@@ -92,14 +92,14 @@ export default class TravelPointSearchPage implements OnInit {
   protected readonly hasTravels = toSignal(inject(SavedTravelsService).hasTravels());
   protected readonly secondaryButtonStyle = SecondaryButtonStyle.onWhiteBackground;
 
-  /** The current position is looked for, or its address. */
+  /** Whether the current position or its address is being looked for. */
   protected readonly waiting = signal(false);
-  /** None was found for the current position. */
+  /** Whether no address was found for the current position. */
   protected readonly isAddressMissing = signal(false);
   protected readonly isChosen = signal(false);
 
   private readonly searchbar = viewChild.required(LocationSearchbarComponent);
-  /** None ends the search for the address of the one before it. */
+  /** The positions whose address to find; undefined ends the search for the last one. */
   private readonly positions = new Subject<Position | undefined>();
 
   constructor() {
@@ -172,7 +172,7 @@ export default class TravelPointSearchPage implements OnInit {
     this.trackingService.sendCTAEvent('', 'mes-trajets');
   }
 
-  /** The page's own back button leads back by itself. */
+  /** Closes the modal. Where the search is a page, its back button leads back by itself. */
   protected back(): void {
     void this.modalRef.close();
   }
@@ -206,7 +206,7 @@ export default class TravelPointSearchPage implements OnInit {
     this.positions.next(undefined);
   }
 
-  /** A link from outside opens the search without one. */
+  /** Starts a new draft if there is none, or if a link from outside has opened the search. */
   private startMissingDraft(): void {
     const isFromLink =
       this.point() === TravelPointType.Destination && !this.route.snapshot.queryParamMap.has('backUrl');

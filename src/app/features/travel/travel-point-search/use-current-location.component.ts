@@ -9,7 +9,9 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import { TravelPointType } from '@domain/travel/travel-point-type';
 import type { Position } from '@plugins/geolocation/geolocation';
 
-/** Takes the phone's position for a travel's point. Who stops waiting in the meantime hears nothing more of it. */
+/**
+ * Takes the phone's position for a travel's point. A position that comes after the user has stopped waiting is ignored.
+ */
 @Component({
   selector: 'app-use-current-location',
   imports: [IonIcon, IonSpinner],

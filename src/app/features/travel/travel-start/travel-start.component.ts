@@ -58,10 +58,10 @@ export class TravelStartComponent {
 
   readonly travel = input<Travel | null>();
   readonly route = input<AlternateRoute | null>();
-  /** Of the question which app guides, in the statistics. */
+  /** The screen's name in the statistics, for the question which app guides. */
   readonly screenName = input('');
   readonly iconOnly = input(false, { transform: booleanAttribute });
-  /** Leaves its icon while the page is read. */
+  /** Whether the button shrinks to its icon, as it does while the page is read. */
   readonly collapsed = input(false);
 
   /** Whether the driver is asked which app guides, or located at once; unknown before the first configuration. */
@@ -100,7 +100,7 @@ export class TravelStartComponent {
 
   protected async navigate(position: Position | null): Promise<void> {
     const [travel, route] = [this.travel()!, this.route()!];
-    // Two taps are one start.
+    // A second tap gets false from `presentLoading`, and starts nothing.
     if (position && isInFront(this.element) && (await this.navigationService.presentLoading())) {
       await this.start(travel, route);
     }

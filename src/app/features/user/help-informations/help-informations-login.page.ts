@@ -45,7 +45,7 @@ export class HelpInformationsLoginPage extends BluetoothActivationBasePage {
     super(BluetoothActivationRoute.remindSteps, LOGIN_ROUTE, false);
   }
 
-  /** Whoever comes here begins the activation of a badge afresh. */
+  /** Each visit to this page begins a new activation. */
   protected override initSuscriptions(): void {
     this.pluginBluetoothService.reset();
   }

@@ -1,7 +1,10 @@
 import { Component, DOCUMENT, afterNextRender, inject } from '@angular/core';
 
 const CLOSING_DELAY_MS = 500;
-/** After a sign-out the app closes the window, or signs another customer in there; it may also have gone. */
+/**
+ * A window that comes back without an answer, as after a sign-out, is left to the app, which closes or reuses it. It
+ * closes by itself after this time, as the app may be gone.
+ */
 const ABANDONED_AFTER_MS = 30_000;
 
 /** Where the provider sends the sign-in window back to: hands its answer to the app's own window and closes. */

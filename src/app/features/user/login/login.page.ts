@@ -54,7 +54,7 @@ export class LoginPage {
   protected readonly isPageLoading = signal(true);
 
   private readonly trackScreenName = '/abonnement/';
-  /** What the last check online found. */
+  /** Whether the last check online has found a badge to activate. */
   private hasTokenBluetooth = false;
   private onResumeSub?: Subscription;
 
@@ -100,7 +100,7 @@ export class LoginPage {
     return this.leaveOnline(() => this.navController.navigateForward(['tabs', 'home', 'user', 'help-informations']));
   }
 
-  /** Once, however often the user taps until the phone has told whether it is online. */
+  /** Leaves the page if the phone is online. Further taps are ignored until that is known. */
   private leaveOnline(leave: () => Promise<unknown>): Promise<void> {
     return oneTap(async () => {
       if (await this.networkService.checkNetworkStatus()) {

@@ -27,7 +27,7 @@ import { Preferences } from '@plugins/preferences/preferences';
 const NO_PERMISSIONS: BluetoothPermissions = { bluetooth: 'denied', location: 'denied' };
 const { poweredOn, unauthorizedBT, unauthorizedLocation } = BluetoothCentralState;
 
-/** Sees to it that the phone can reach the badge, and leads to the settings that keep it from that. */
+/** Checks that the phone can reach the badge, and leads to the settings that prevent it. */
 @Component({
   selector: 'app-check-page',
   imports: [IonContent, IonFooter, IonIcon, PelmBlocInfoComponent, PelmHeaderArianeComponent, TranslatePipe],
@@ -49,7 +49,7 @@ export default class CheckPage extends BluetoothActivationBasePage {
       (this.bluetoothState() === poweredOn && this.pluginBluetoothService.isInitializeDone()) ||
       (!this.production && this.deviceService.deviceInfo.platform === 'web'),
   );
-  /** Leads to what is missing. */
+  /** The button that leads to the settings for what is missing: Bluetooth or a permission. */
   protected readonly settingsButton = computed(() => {
     switch (this.bluetoothState()) {
       case undefined:
@@ -121,7 +121,7 @@ export default class CheckPage extends BluetoothActivationBasePage {
     void this.modalService.open(PopInComponent, inputs, { cssClass: 'pop-in-modal', signal: this.visit.signal });
   }
 
-  /** On Android the encoder tells only whether Bluetooth is on. */
+  /** On Android the badge encoder reports only whether Bluetooth is on, so the permissions are read here. */
   private async addPermissions(state: BluetoothCentralState): Promise<BluetoothCentralState> {
     if (!this.isAndroid || state !== poweredOn) {
       return state;
@@ -133,7 +133,9 @@ export default class CheckPage extends BluetoothActivationBasePage {
     return location === 'granted' ? state : unauthorizedLocation;
   }
 
-  /** Whoever allows Bluetooth in the settings of an iPhone may end the app with it: its next start leads back here. */
+  /**
+   * An iPhone may end the app when Bluetooth is allowed in the settings: the stored key leads the next start back here.
+   */
   private keepPlace(state: BluetoothCentralState): void {
     const key = BluetoothActivationConfig.activationProcessStorageKey;
     if (state === unauthorizedBT) {
@@ -159,15 +161,15 @@ export default class CheckPage extends BluetoothActivationBasePage {
     }
   }
 
-  /** Whether the user has refused nothing. */
+  /** Asks for the permissions, and answers whether the user has refused none. */
   private async askBluetoothPermission(): Promise<boolean> {
     const { bluetooth, location } = await EncodageBluetooth.requestPermissions().catch(() => NO_PERMISSIONS);
-    // Before Android 12 there is none for Bluetooth.
+    // Before Android 12 there is no permission for Bluetooth.
     const isBluetoothAllowed = bluetooth !== 'denied' || (this.isAndroid && !this.deviceService.isAndroid12OrAbove());
     return isBluetoothAllowed && location !== 'denied';
   }
 
-  /** It comes as an event. */
+  /** Asks for the state of Bluetooth, which `bluetoothStateChange` receives as an event. */
   private askBluetoothState(): void {
     if (!this.visit.signal.aborted) {
       this.pluginBluetoothService.centralStateBluetooh().catch(this.logFailure);

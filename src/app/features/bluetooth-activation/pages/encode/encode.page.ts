@@ -21,7 +21,7 @@ import {
 import { PelmProgressBarComponent } from './pelm-progress-bar.component';
 import { PelmQuizComponent } from './pelm-quiz.component';
 
-/** A badge that is being written gives a sign of life more often. */
+/** After this time without a report from the badge, the encoding has failed. */
 const SILENCE_MS = 30_000;
 const CONGRATULATIONS_MS = 2000;
 
@@ -45,7 +45,7 @@ const BADGE_ERRORS: Partial<Record<string, BluetoothActivationErrorType>> = {
 export default class EncodePage extends BluetoothActivationBasePage {
   protected readonly timeOutValue = BluetoothActivationConfig.encodingMaxDuration;
   protected readonly progress = signal(0);
-  /** Each visit begins with a new progress bar. */
+  /** Counts the visits to the page, each of which begins with a new progress bar. */
   protected readonly visits = signal(0);
   protected readonly isPaused = signal(false);
 
@@ -125,7 +125,7 @@ export default class EncodePage extends BluetoothActivationBasePage {
     void this.clickBack();
   }
 
-  /** The badge goes on while the user thinks about it. */
+  /** Asks whether to stop. The badge is still being written while the user thinks about it. */
   protected async clickBack(): Promise<void> {
     const { signal } = this.encoding;
     const isConfirmed = await this.modalService.open(AbortModalComponent, {}, { cssClass: 'pop-in-modal', signal });
@@ -152,7 +152,7 @@ export default class EncodePage extends BluetoothActivationBasePage {
     }
   }
 
-  /** The page is done before it is left: nothing that comes late makes a failure of an encoded badge. */
+  /** Ends the visit before the page is left, so that no late event turns an encoded badge into a failure. */
   private complete(): void {
     this.endVisit();
     this.progress.set(100);

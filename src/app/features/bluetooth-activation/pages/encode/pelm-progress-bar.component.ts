@@ -2,7 +2,7 @@ import { Component, booleanAttribute, computed, effect, input, linkedSignal } fr
 
 import { IonIcon } from '@core/icons/ion-icon';
 
-/** Fills at a steady pace, whatever it stands for, and waits just before its end until it is told to go there. */
+/** A progress bar that fills by the clock, not by the work done, and waits at 99 % until it is told to finish. */
 @Component({
   selector: 'app-pelm-progress-bar',
   imports: [IonIcon],
@@ -21,9 +21,9 @@ import { IonIcon } from '@core/icons/ion-icon';
   },
 })
 export class PelmProgressBarComponent {
-  /** Seconds from 0 to 100 %. Without them it does not fill by itself. */
+  /** Seconds from 0 to 100 %. Without them the bar does not fill by itself. */
   readonly timeOutValue = input<number>();
-  /** Where it begins, and where it goes at once when this changes. */
+  /** The percentage at which the bar begins; a new value moves the bar there at once. */
   readonly currentProgressValue = input(0);
   readonly isCompleteAfterTimeout = input(false, { transform: booleanAttribute });
   readonly isPaused = input(false);

@@ -42,7 +42,7 @@ export class PelmQuizComponent {
     this.show('question');
   }
 
-  /** What comes has buttons where the last ones were: a second tap would answer for the user. */
+  /** `oneTap` ignores the second tap of a double tap, which would hit a button of the next question or answer. */
   private show(state: QuizState, action?: string): void {
     void oneTap(async () => this.state.set(state));
     if (action) {

@@ -36,7 +36,7 @@ it('forgets the badge, tells the sign-in who comes, and shows neither maintenanc
   await Preferences.set({ key: 'bluetoothBadgeSn', value: '3014027183560422' });
   const fixture = TestBed.createComponent(FelicitationsPage);
   await fixture.whenStable();
-  // A finger may be quicker than the page's entry.
+  // The user may tap before the page has been entered.
   fixture.nativeElement.querySelector('button.button').click();
   fixture.componentInstance.ionViewDidEnter();
   await vi.waitFor(() => expect(phone.calls.at(-1)).toMatchObject({ method: 'disconnect' }));

@@ -8,7 +8,7 @@ import { BluetoothActivationRoute } from '@domain/badge/bluetooth-activation-con
 import { PelmBlocInfoComponent } from '@domain/badge/pelm-bloc-info.component';
 import { PelmHeaderArianeComponent } from '@domain/badge/pelm-header-ariane.component';
 
-/** The badge is active: the phone forgets it, and the sign-in hears who is expected. */
+/** Congratulates on the active badge. The phone forgets the badge, and the login gets the customer's number. */
 @Component({
   selector: 'app-felicitations',
   imports: [IonContent, PelmBlocInfoComponent, PelmHeaderArianeComponent, TranslatePipe],
@@ -20,7 +20,7 @@ export default class FelicitationsPage extends BluetoothActivationBasePage {
   private customerNum?: Promise<string | undefined>;
 
   constructor() {
-    // The badge is active, whatever is maintained.
+    // The page stays open during maintenance, as the badge is active already.
     super(BluetoothActivationRoute.felicitations, LOGIN_ROUTE, false);
   }
 
@@ -29,7 +29,7 @@ export default class FelicitationsPage extends BluetoothActivationBasePage {
     void this.finishActivation().then(() => this.pluginBluetoothService.disconnect().catch(this.logFailure));
   }
 
-  /** Nothing that a badge reports now changes that it is active. */
+  /** Shows no error: the badge is active, whatever it reports now. */
   protected override manageErrors(event: BadgeErrorEvent, payload: unknown): void {
     void super.manageErrors(event, payload);
     if (event === 'encodagePeripheralDidDisconnect') {
@@ -37,7 +37,7 @@ export default class FelicitationsPage extends BluetoothActivationBasePage {
     }
   }
 
-  /** A finger may be quicker than the page's entry. */
+  /** Waits for the end of the activation, as the user may tap before the page has been entered. */
   protected async goToConnect(): Promise<void> {
     this.trackingService.sendCTAEvent(this.pageName, '/bluetooth/cta-je-me-connecte');
     this.navToHome({ customerNum: await this.finishActivation() });

@@ -34,7 +34,7 @@ export default class PairingPage extends BluetoothActivationBasePage {
   /** The first part of a search, until a badge is found. */
   private scan = Subscription.EMPTY;
   private connectedBadgeId?: string;
-  /** Bluetooth may go off while the user reads an error. */
+  /** False when Bluetooth was switched off, which may happen while the user reads an error. */
   private isBluetoothOn = true;
 
   constructor() {
@@ -149,7 +149,7 @@ export default class PairingPage extends BluetoothActivationBasePage {
     }
   }
 
-  /** The phone knows the badge from an earlier time, and does not pair with it again before it has forgotten it. */
+  /** An iPhone that knows the badge from earlier pairs with it only after the user has had it forget the badge. */
   private async letForgetBadge(): Promise<void> {
     const { openBtSettings } = await this.endSearch(AlreadyPaired);
     if (openBtSettings) {
@@ -165,7 +165,7 @@ export default class PairingPage extends BluetoothActivationBasePage {
   }
 }
 
-/** The code of an error, which a lost connection lacks. */
+/** The code of the reported error, or "0" for a lost connection that has none. */
 function codeOf(payload: BadgeEvents[BadgeErrorEvent]): string {
   if ('args' in payload) {
     return payload.args.error.code;

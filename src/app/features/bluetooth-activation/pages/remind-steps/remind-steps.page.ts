@@ -9,7 +9,7 @@ import { BluetoothActivationConfig, BluetoothActivationRoute } from '@domain/bad
 import { PelmHeaderArianeComponent } from '@domain/badge/pelm-header-ariane.component';
 import { AccountService } from '@domain/customer/account/account.service';
 
-/** Where the activation begins for who has bought a badge already, and the shop for all others. */
+/** Begins the activation for customers who have a badge already, and leads all others to the shop. */
 @Component({
   selector: 'app-remind-steps',
   imports: [IonContent, PelmHeaderArianeComponent, TranslatePipe],
@@ -24,7 +24,7 @@ export default class RemindStepsPage extends BluetoothActivationBasePage {
     super(BluetoothActivationRoute.remindSteps, LOGIN_ROUTE, false);
   }
 
-  /** Whoever comes here begins the activation afresh. */
+  /** Each visit to this page begins a new activation. */
   protected override initSuscriptions(): void {
     this.pluginBluetoothService.reset();
   }

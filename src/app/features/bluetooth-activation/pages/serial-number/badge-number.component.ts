@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PelmBlocInfoComponent } from '@domain/badge/pelm-bloc-info.component';
 import { PelmHeaderArianeComponent } from '@domain/badge/pelm-header-ariane.component';
 
-/** Around the ways to tell a badge's number: what it is for, and where on the badge it stands. */
+/** The frame of the pages that take a badge's number: it explains the number and shows where on the badge it stands. */
 @Component({
   selector: 'app-badge-number',
   imports: [IonContent, PelmBlocInfoComponent, PelmHeaderArianeComponent, TranslatePipe],
@@ -30,6 +30,6 @@ import { PelmHeaderArianeComponent } from '@domain/badge/pelm-header-ariane.comp
   styleUrl: './badge-number.component.scss',
 })
 export class BadgeNumberComponent {
-  /** By whose name the texts are kept. */
+  /** The page in the frame, whose name is part of the translation keys. */
   readonly page = input.required<'scan-serial-number' | 'serial-number'>();
 }

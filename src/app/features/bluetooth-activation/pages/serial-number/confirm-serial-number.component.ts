@@ -46,7 +46,7 @@ export class ConfirmSerialNumberComponent {
   private readonly trackingService = inject(TrackingService);
 
   readonly serialNumber = input('');
-  /** Typed just now, not kept from before. */
+  /** Whether the number was typed just now, not kept from before. */
   readonly fromManualInput = input(false);
 
   readonly modalRef = injectModalRef<boolean>();

@@ -12,7 +12,7 @@ import { isDeviceAllowed } from './is-device-allowed';
 
 const Refusal = BluetoothActivationErrorType;
 
-/** By the code with which the phone's badge encoder refuses a number. */
+/** Why a number is refused, by the error code of the phone's badge encoder. */
 const CONTROL_ERRORS: Partial<Record<string, BluetoothActivationErrorType>> = {
   101: Refusal.MultiEncodage,
   102: Refusal.NotFoundInStockSAP,
@@ -32,7 +32,7 @@ const ACTIONS: Partial<Record<BluetoothActivationErrorType, string>> = {
 const CAMERA_REFUSED_KEY = 'android-permission-camera-asked';
 const BURST_MS = 1000;
 
-/** What the pages do alike that take a badge's number, by camera or by keyboard: they verify it and lead on. */
+/** The shared part of the pages that take a badge's number, by camera or by keyboard: they verify it and lead on. */
 @Directive()
 export abstract class SerialNumberBasePage extends BluetoothActivationBasePage {
   private readonly platform = inject(Platform);
@@ -59,7 +59,7 @@ export abstract class SerialNumberBasePage extends BluetoothActivationBasePage {
 
   protected onResume(): void {
     void this.updateCamera();
-    // The camera sends the app to the background, too: what it has read is being verified already.
+    // The app also resumes when the camera closes, but then the scanned number is being verified already.
     if (this.isValid() && !this.isScanning()) {
       void this.checkAbonnement();
     }
@@ -87,10 +87,10 @@ export abstract class SerialNumberBasePage extends BluetoothActivationBasePage {
     this.isScanning.set(false);
   }
 
-  /** The field holds what the camera has read. */
+  /** Called when `serialNumber` holds what the camera has read. */
   protected abstract onScan(): void | Promise<void>;
 
-  /** The phone can write the badge, but there is no subscription for it yet. */
+  /** Called when the phone can write the badge, but there is no subscription for it yet. */
   protected abstract goOnWithoutToken(): void | Promise<void>;
 
   protected async confirmClick(): Promise<void> {
@@ -111,7 +111,7 @@ export abstract class SerialNumberBasePage extends BluetoothActivationBasePage {
     await this.displayError(refusal);
   }
 
-  /** Answers why the number is refused, and fails where the phone refuses it. */
+  /** Answers why the number is refused, or undefined. Throws when the phone's badge encoder refuses it. */
   private async verify(serialNumber: string): Promise<BluetoothActivationErrorType | undefined> {
     await this.bluetoothService.setCurrentSn(serialNumber);
     if (!isDeviceAllowed(this.deviceService.deviceInfo)) {
@@ -145,7 +145,7 @@ export abstract class SerialNumberBasePage extends BluetoothActivationBasePage {
     }
   }
 
-  /** From a number that can be corrected the user need not leave. */
+  /** Tells why the number is refused. The user leaves the page unless the number can be corrected. */
   private async displayError(type: BluetoothActivationErrorType): Promise<void> {
     const action = ACTIONS[type];
     if (action) {
@@ -157,7 +157,7 @@ export abstract class SerialNumberBasePage extends BluetoothActivationBasePage {
     }
   }
 
-  /** Whoever has come back from the subscription may have to wait until it is valid. */
+  /** Leaves the page when the user has just subscribed and has to wait until the subscription is valid. */
   private async checkAbonnement(): Promise<void> {
     const { bluetoothSuscriptionState } = await this.loadingService.cover(() =>
       this.bluetoothService.checkBluetoothSubscription(this.serialNumber()),
@@ -171,7 +171,7 @@ export abstract class SerialNumberBasePage extends BluetoothActivationBasePage {
     this.hasCamera.set(await this.hasCameraPermission());
   }
 
-  /** Android asks for a refused camera again, until the user has refused it there, too. */
+  /** On Android, a denied camera can still be asked for until the user has refused it to the scanner, too. */
   private async hasCameraPermission(): Promise<boolean> {
     try {
       const { camera } = await Camera.checkPermissions();

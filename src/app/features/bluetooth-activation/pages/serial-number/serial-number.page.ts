@@ -13,10 +13,10 @@ import { BadgeNumberComponent } from './badge-number.component';
 import { ConfirmSerialNumberComponent } from './confirm-serial-number.component';
 import { SerialNumberBasePage } from './serial-number-base.page';
 
-/** As on the badge. */
+/** The groups in which the number is printed on the badge. */
 const GROUPS = { separator: ' ', groupLength: [2, 10, 4] };
 
-/** Takes the badge's number by keyboard, and leads who has no subscription for it yet to where it is made. */
+/** Takes the badge's number by keyboard. Users without a subscription for it are led to the web page that sells it. */
 @Component({
   selector: 'app-serial-number',
   imports: [BadgeNumberComponent, FieldComponent, IonIcon, TranslatePipe],
@@ -30,7 +30,10 @@ export default class SerialNumberPage extends SerialNumberBasePage {
   private readonly subscriptionPage = inject(BLUETOOTH_PAGE_URL);
 
   protected readonly isTouched = signal(false);
-  /** Not while the subscription's page lies over it. That it is gone the phone tells, and a browser by the focus. */
+  /**
+   * False while the subscription's web page lies over this one. When that closes, a phone resumes the app, and a
+   * browser gives it the focus.
+   */
   protected readonly showPageContent = signal(true);
 
   constructor() {
@@ -42,7 +45,7 @@ export default class SerialNumberPage extends SerialNumberBasePage {
     this.isTouched.set(false);
   }
 
-  /** A number from before has only to be confirmed. */
+  /** Has the user confirm a number that is kept from before. */
   protected override async begin(): Promise<void> {
     await super.begin();
     if (!this.isTouched()) {
