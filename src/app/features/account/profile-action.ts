@@ -1,7 +1,4 @@
-/**
- * Something that customers can see or change of their profile. Actions are compared by identity, as several share an
- * address.
- */
+/** What customers can see or change of their profile. Actions are compared by identity, not by address. */
 export class ProfileAction {
   static readonly profile = new ProfileAction('/tabs/home/account/profile', false);
   static readonly communicationPreferences = new ProfileAction('/profile/infos');

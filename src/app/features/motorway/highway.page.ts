@@ -129,10 +129,7 @@ export class HighwayPage {
     this.trackingService.trackScreen(this.screenPath());
   }
 
-  /**
-   * Offers once to load all that has failed. Behind another page it offers nothing, as the next visit loads what is
-   * missing.
-   */
+  /** Offers once to load all that has failed, unless another page lies over this one: the next visit loads it. */
   protected async onLoadingFailed(): Promise<void> {
     if (this.isOfferingRefresh || !this.visit()) {
       return;

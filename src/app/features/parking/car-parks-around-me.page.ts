@@ -198,10 +198,7 @@ export class CarParksAroundMePage {
     this.trackingService.trackScreen(this.screenPath + name);
   }
 
-  /**
-   * Finds a park by the back end's identifier, if it has one: its number on the map may be another park's after the
-   * next load.
-   */
+  /** Finds a park by the back end's identifier, if it has one, as its number on the map may change with each load. */
   private findPark({ properties }: MapGeoJSONFeature): Park | undefined {
     const { mapData = [], carParksAroundMe } = this.parks.value() ?? {};
     const { Id: name, localId } = properties as { Id?: string; localId: string };

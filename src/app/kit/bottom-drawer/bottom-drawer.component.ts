@@ -66,10 +66,7 @@ export class BottomDrawerComponent {
 
   readonly position = linkedSignal(() => this.options().initialPosition ?? DEFAULT_OPTIONS.initialPosition);
   readonly bottomTranslateY = 0;
-  /**
-   * How many pixels of the page's lower edge the sheet covers. A raised sheet counts like one in the middle, as it
-   * hides the page anyway.
-   */
+  /** How many pixels of the page's lower edge the sheet covers, at most as many as in the middle. */
   readonly coveredHeight = computed(() => {
     const { middleHeight, bottomHeight } = this.settings();
     return { top: middleHeight, middle: middleHeight, bottom: bottomHeight, closed: 0 }[this.position()];

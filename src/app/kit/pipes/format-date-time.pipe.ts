@@ -5,10 +5,7 @@ import { TimeService } from '@core/language/time.service';
 
 import { type DateValue, toDate } from './date-value';
 
-/**
- * Writes a UTC instant in local time, in the app's language unless told otherwise. Patterns have capital letters for
- * day and year: "DD/MM/YYYY".
- */
+/** A UTC instant in local time, by a pattern with capital letters for day and year: "DD/MM/YYYY". */
 @Pipe({ name: 'formatDateTime' })
 export class FormatDateTimePipe implements PipeTransform {
   private readonly timeService = inject(TimeService);

@@ -10,9 +10,7 @@ const option = (name: string, description: string): PlanOption => ({
   isExtendable: false,
 });
 
-/**
- * The plan has no reference of its own, so the app shows the consumptions and invoices of the customer's first plan.
- */
+/** The plan has no reference of its own: consumptions and invoices are those of the customer's first plan. */
 const planWith = (badgeCount: number, favoriteRoute?: Badge['favoriteRoute']): Plan => ({
   id: 0,
   type: PlanType.Telepeage,

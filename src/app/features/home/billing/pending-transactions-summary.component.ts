@@ -14,10 +14,7 @@ import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button
 import { ServiceUnavailableComponent } from '@kit/service-unavailable/service-unavailable.component';
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
 
-/**
- * What differs between the types of transactions: ends of translation keys, the link's name in the statistics, and the
- * height while loading.
- */
+/** Ends of translation keys, the link's name in the statistics and the height while loading, by transaction type. */
 const KINDS = {
   [TransactionType.Toll]: {
     title: 'toll-telepeage',

@@ -6,10 +6,7 @@ import { OptionTavikService } from '@domain/options/option-tavik.service';
 
 import { OptionPromoComponent } from './option-promo.component';
 
-/**
- * The paid options that the customer may still take. A single one fills the width; with two, a part of the second
- * shows.
- */
+/** The paid options that the customer may still take. One fills the width; with two, a part of the second shows. */
 @Component({
   selector: 'app-options-promo-slider',
   imports: [OptionPromoComponent],

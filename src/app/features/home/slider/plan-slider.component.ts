@@ -54,10 +54,7 @@ export class PlanSliderComponent {
       return index < 0 ? (previous?.value ?? 0) : index;
     },
   });
-  /**
-   * The slider's width. It is 0 under another page, where the slider cannot move; it follows the selection once the
-   * page is back.
-   */
+  /** The slider's width: 0 under another page, where it cannot move. Back in sight, it follows the selection. */
   protected readonly width = signal(0);
 
   constructor() {

@@ -68,9 +68,7 @@ export class GuidanceBanners {
     this.showNext();
   }
 
-  /**
-   * The first tap on an event's marker opens its banner. After the second, the schedule decides again what is shown.
-   */
+  /** The first tap on an event's marker opens its banner. After the second, the schedule decides again. */
   toggleMarker(markerId: string, event: TrafficEvent): void {
     const isSelected = event.id !== this.selectedEventId;
     this.selectedEventId = isSelected ? event.id : undefined;

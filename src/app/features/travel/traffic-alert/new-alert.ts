@@ -1,8 +1,6 @@
 import { TrafficAlert } from '@domain/travel/traffic-alert';
 
-/**
- * An alert for today that begins at the next half or full hour and lasts half an hour. Its seconds are those of now.
- */
+/** An alert for today, half an hour long from the next half or full hour. Its seconds are those of now. */
 export function newAlert(travelId: number, now = new Date()): TrafficAlert {
   const start = new Date(now);
   if (now.getUTCMinutes() <= 30) {

@@ -7,10 +7,7 @@ import type { TrafficAlert } from '@domain/travel/traffic-alert';
 import type { TrafficAlertPopupState } from '@domain/travel/traffic-alert-popup-state';
 import { TrafficAlertService } from '@domain/travel/traffic-alert.service';
 
-/**
- * The bell of a travel's alert: a tap creates the alert or switches it. After a change, the button says for a while
- * what has changed.
- */
+/** The bell of a travel's alert: a tap creates or switches the alert, and a short message tells what has changed. */
 @Component({
   selector: 'app-alert-toolbar-button',
   imports: [TranslatePipe],

@@ -137,10 +137,7 @@ export default class TravelDisplayPage {
     const route = this.route();
     return route && (route.tollStations ?? null);
   });
-  /**
-   * The last travel that was read. It keeps its parts of the page in sight while it is read again, such as a bulletin
-   * that is playing.
-   */
+  /** The last travel that was read. What it shows, such as a playing bulletin, stays while it is read again. */
   private readonly known = lastGiven(this.shown);
   protected readonly firstClosedRoad = computed(() => findFirstClosedRoad(this.known()?.route?.trafficEvents));
   private readonly closedRoadId = computed(() => this.firstClosedRoad()?.id);
@@ -162,10 +159,7 @@ export default class TravelDisplayPage {
   protected readonly isLoading = signal(!this.isCovered());
   private readonly hasMapFailed = signal(false);
   protected readonly hasFailed = computed(() => this.travel() === null || this.hasMapFailed());
-  /**
-   * Whether the page needs a loader of its own, beside the one of the creation. Once there, the loader stays, as it
-   * hides itself.
-   */
+  /** Whether the page needs its own loader beside the creation's. Once there, the loader stays and hides itself. */
   protected readonly hasLoader = linkedSignal<boolean, boolean>({
     source: () => !this.isCovered() && (this.isLoading() || this.hasFailed()),
     computation: (isNeeded, previous) => isNeeded || !!previous?.value,
@@ -287,10 +281,7 @@ export default class TravelDisplayPage {
     this.reads.next(true);
   }
 
-  /**
-   * Asks again for tolls that are missing, such as those of a new vehicle class: without a price, nothing on this page
-   * leads to the toll page, which could ask.
-   */
+  /** Asks again for missing tolls: without a price, nothing here leads to the toll page, which could ask. */
   private askForMissingTolls(): void {
     if (this.travel()) {
       this.tollService.updateTollAmounts(this.travelId).subscribe();

@@ -9,9 +9,7 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import { TravelPointType } from '@domain/travel/travel-point-type';
 import type { Position } from '@plugins/geolocation/geolocation';
 
-/**
- * Takes the phone's position for a travel's point. A position that comes after the user has stopped waiting is ignored.
- */
+/** Takes the phone's position for a travel's point, unless the user has stopped waiting for it. */
 @Component({
   selector: 'app-use-current-location',
   imports: [IonIcon, IonSpinner],

@@ -1,10 +1,7 @@
 import { Component, DOCUMENT, afterNextRender, inject } from '@angular/core';
 
 const CLOSING_DELAY_MS = 500;
-/**
- * A window that comes back without an answer, as after a sign-out, is left to the app, which closes or reuses it. It
- * closes by itself after this time, as the app may be gone.
- */
+/** After a sign-out, the app itself closes or reuses the window. This time is for when the app is gone. */
 const ABANDONED_AFTER_MS = 30_000;
 
 /** Where the provider sends the sign-in window back to: hands its answer to the app's own window and closes. */

@@ -133,9 +133,7 @@ export default class CheckPage extends BluetoothActivationBasePage {
     return location === 'granted' ? state : unauthorizedLocation;
   }
 
-  /**
-   * An iPhone may end the app when Bluetooth is allowed in the settings: the stored key leads the next start back here.
-   */
+  /** Allowing Bluetooth in an iPhone's settings may end the app: the stored key leads its next start back here. */
   private keepPlace(state: BluetoothCentralState): void {
     const key = BluetoothActivationConfig.activationProcessStorageKey;
     if (state === unauthorizedBT) {

@@ -31,8 +31,7 @@ export default class SerialNumberPage extends SerialNumberBasePage {
 
   protected readonly isTouched = signal(false);
   /**
-   * False while the subscription's web page lies over this one. When that closes, a phone resumes the app, and a
-   * browser gives it the focus.
+   * False while the subscription's web page lies over this one: until the app resumes, or its window gets the focus.
    */
   protected readonly showPageContent = signal(true);
 
