@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 const NAMES = { allianz: 'Allianz', 'feu-vert': 'Feu Vert' };
 
-/** Who stands behind a cover or an advantage. */
+/** The partner that provides a cover or an advantage. */
 @Component({
   selector: 'app-option-dovel-partner',
   imports: [TranslatePipe],

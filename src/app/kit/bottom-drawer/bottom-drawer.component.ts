@@ -52,7 +52,7 @@ export class BottomDrawerComponent {
   /** Whether a flick down goes below the middle. */
   readonly slideToBottom = input(true);
   readonly headerColor = input('var(--pelm-handle)');
-  /** Of what the drawer shows. */
+  /** The identifier of what the drawer shows. */
   readonly id = input<string>();
 
   readonly newPosition = output<BottomDrawerPosition>();

@@ -43,7 +43,7 @@ export function nextPosition(from: BottomDrawerPosition, isUp: boolean, rules: R
   }
 }
 
-/** Of two equally near positions the one named first wins. */
+/** Of two positions at the same distance, the one named first wins. */
 function nearestPosition(offset: number, { top, middle }: DrawerOffsets, rules: Rules): BottomDrawerPosition {
   const distances: [BottomDrawerPosition, number][] = [
     ['middle', rules.enableMiddlePosition ? Math.abs(middle - offset) : Infinity],

@@ -1,6 +1,6 @@
 import { Component, TemplateRef, viewChild } from '@angular/core';
 
-/** What one tab of a set shows. */
+/** The content of one tab in `app-tabs`. */
 @Component({
   selector: 'app-tab',
   template: '<ng-template><ng-content /></ng-template>',

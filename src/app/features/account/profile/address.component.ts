@@ -7,7 +7,7 @@ import { PelmWebsitesLinksService } from '@domain/customer/subscriber-site/pelm-
 import { ProfileCardComponent } from './profile-card.component';
 import { type Edit, rowsOfKnown } from './profile-row';
 
-/** Where the customer lives. */
+/** The card with the customer's address. */
 @Component({
   selector: 'app-address',
   imports: [ProfileCardComponent],

@@ -5,7 +5,7 @@ import type { Profile } from '@domain/customer/profile';
 import { ProfileCardComponent } from './profile-card.component';
 import { type ProfileRow, rowsOf, rowsOfKnown } from './profile-row';
 
-/** Who the customer is. */
+/** The card that tells who the customer is: a person or a company. */
 @Component({
   selector: 'app-infos',
   imports: [ProfileCardComponent],

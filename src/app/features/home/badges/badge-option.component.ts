@@ -3,7 +3,7 @@ import { Component, input } from '@angular/core';
 import { IonIcon } from '@core/icons/ion-icon';
 import type { PlanOption } from '@domain/customer/plan';
 
-/** What a plan or one of its badges holds. */
+/** One option of a plan or of a badge. */
 @Component({
   selector: 'app-badge-option',
   imports: [IonIcon],

@@ -7,7 +7,7 @@ import { CardFooterComponent } from '@kit/card-footer/card-footer.component';
 import { PriceComponent } from '@kit/price/price.component';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 
-/** What is left of the holiday vouchers that the customer paid in. */
+/** The amount that is left of the customer's holiday vouchers. */
 @Component({
   selector: 'app-holiday-voucher',
   imports: [CardFooterComponent, PriceComponent, SecondaryButtonComponent, TranslatePipe],

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { Plan } from '@domain/customer/plan';
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
 
-/** What the selected subscription is, and what it costs. */
+/** The name, the description and the price of the selected subscription. */
 @Component({
   selector: 'app-plans',
   imports: [SkeletonBlockComponent, TranslatePipe],

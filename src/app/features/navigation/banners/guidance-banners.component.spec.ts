@@ -33,7 +33,7 @@ describe('GuidanceBannersComponent', () => {
     const banners = TestBed.inject(GuidanceBanners);
     const fixture = TestBed.createComponent(GuidanceBannersComponent);
     const element = fixture.nativeElement as HTMLElement;
-    /** What stands on the screen each time that the page is told of a change. */
+    /** The text on the screen at each reported change. */
     const told: string[] = [];
     fixture.componentInstance.changed.subscribe(() => told.push(text()));
     const text = () => [...element.querySelectorAll('section h2')].map((title) => clean(title.textContent)).join();

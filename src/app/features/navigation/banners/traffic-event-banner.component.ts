@@ -5,7 +5,7 @@ import { IonIcon } from '@core/icons/ion-icon';
 import type { TrafficEvent } from '@domain/traffic/traffic';
 import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
 
-/** What happens ahead. The band in its close button shrinks with the time that is left to read it. */
+/** A traffic event ahead. The band in the close button shrinks with the time that is left to read the banner. */
 @Component({
   selector: 'app-traffic-event-banner',
   imports: [FormatDistancePipe, IonIcon, TranslatePipe],

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** What traffic alerts are for. */
+/** A short text that explains traffic alerts. */
 @Component({
   selector: 'app-alert-label',
   imports: [TranslatePipe],

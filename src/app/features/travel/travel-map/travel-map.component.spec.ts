@@ -113,7 +113,7 @@ describe('TravelMapComponent', () => {
     map.emit('load');
     await vi.waitFor(() => expect(map.resized).toBe(1));
     await fixture.whenStable();
-    /** What was told since the last time. */
+    /** The events that the component has emitted since the last call. */
     const told = () => page.told.splice(0);
     const tap = async (
       layer?: string,

@@ -8,7 +8,7 @@ import { StepComponent } from '@kit/step/step.component';
 
 import { ROAD_MAP_STEP } from './road-map-step';
 
-/** Where a road map ends. */
+/** The last step of a road map: the destination. */
 @Component({
   selector: 'app-destination-step',
   imports: [BadgeComponent, FormatDurationPipe, StepComponent],

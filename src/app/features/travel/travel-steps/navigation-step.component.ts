@@ -7,7 +7,7 @@ import { StepComponent } from '@kit/step/step.component';
 
 import { ROAD_MAP_STEP } from './road-map-step';
 
-/** What the driver has to do on the way, and when. */
+/** A step of a road map that tells the driver what to do, and when. */
 @Component({
   selector: 'app-navigation-step',
   imports: [FormatDurationPipe, StepComponent],

@@ -7,7 +7,7 @@ import { StepComponent } from '@kit/step/step.component';
 
 import { ROAD_MAP_STEP } from './road-map-step';
 
-/** Where a road map begins. */
+/** The first step of a road map: the origin. */
 @Component({
   selector: 'app-origin-step',
   imports: [BadgeComponent, StepComponent],

@@ -4,7 +4,7 @@ const CLOSING_DELAY_MS = 500;
 /** After a sign-out, the app itself closes or reuses the window. This time is for when the app is gone. */
 const ABANDONED_AFTER_MS = 30_000;
 
-/** Where the provider sends the sign-in window back to: hands its answer to the app's own window and closes. */
+/** The page to which a sign-in returns: it hands the answer to the app's own window and closes. */
 @Component({ selector: 'app-login-callback', template: '' })
 export class LoginCallbackPage {
   constructor() {

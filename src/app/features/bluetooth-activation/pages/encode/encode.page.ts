@@ -98,7 +98,7 @@ export default class EncodePage extends BluetoothActivationBasePage {
     }
   }
 
-  /** Only the first error counts. */
+  /** Shows only the first error, which ends the encoding. */
   protected override async manageErrors(event: BadgeErrorEvent | null, payload: unknown): Promise<void> {
     void super.manageErrors(event, payload);
     if (this.encoding.signal.aborted) {

@@ -65,7 +65,7 @@ export abstract class SerialNumberBasePage extends BluetoothActivationBasePage {
     }
   }
 
-  /** Of several taps within a second the first counts. */
+  /** Opens the camera. Of several taps within a second, only the first counts. */
   protected async openBareCodeScanner(action: string): Promise<void> {
     if (this.isScanning()) {
       return;
