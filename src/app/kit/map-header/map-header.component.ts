@@ -19,7 +19,7 @@ import { Component, input } from '@angular/core';
       height: calc(82px + var(--safe-area-inset-top));
       padding: calc(16px + var(--safe-area-inset-top)) var(--pelm-side) 16px;
     }
-    /* This box is only as high as the search field: the chips below it share their line with the buttons of `.end`. */
+    /* This box is only as high as the search field: the chips below it share their line with the buttons of the end. */
     .start {
       flex: none;
       width: 100%;
