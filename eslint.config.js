@@ -35,7 +35,7 @@ const house = {
   domains: [
     'travel',
     'parks',
-    'stations',
+    'station-sheet',
     'areas',
     'charging',
     'guidance',
@@ -45,6 +45,7 @@ const house = {
     'assistance',
     'options',
     'badge',
+    'map-tab',
     'billing',
     'terms',
     'customer',

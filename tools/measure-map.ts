@@ -8,7 +8,7 @@ import { basename, join } from 'node:path';
 import { chromium, type Page } from '@playwright/test';
 import type { FilterSpecification, GeoJSONSource, Map as RendererMap, MapOptions } from 'maplibre-gl';
 
-import type { ChargingLocationFilters } from '@domain/charging/filters/charging-location-filters';
+import type { ChargingLocationFilters } from '../src/app/features/electric/filters/charging-location-filters';
 import { Sandbox } from '../e2e/sandbox.ts';
 import { ports } from '../sandbox/ports.ts';
 import { browserPath } from './browser.ts';

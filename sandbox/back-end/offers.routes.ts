@@ -1,5 +1,5 @@
 import type { PartnerOffer } from '@domain/customer/profile';
-import type { LoyaltyOperation, PartnerOfferTracking } from '@domain/options/loyalty';
+import type { LoyaltyOperation, PartnerOfferTracking } from '../../src/app/domain/options/club/loyalty';
 import { originOf } from '../ports.ts';
 import type { Sent } from '../sent.ts';
 import { refuse } from '../server.ts';

@@ -1,6 +1,6 @@
 import type { AreaAnimation, AreaEvent, AreaGetV2, PelmTeamOffer, PromotedEvent } from '@domain/areas/area';
 import type { AreaOfferType } from '@domain/areas/area-offer-type';
-import type { AreaLoyaltyOperation } from '@domain/options/loyalty';
+import type { AreaLoyaltyOperation } from '../../src/app/domain/options/club/loyalty';
 import { originOf } from '../ports.ts';
 import type { Sent } from '../sent.ts';
 import { inDays } from './dates.ts';

@@ -7,11 +7,11 @@ declare const ngDevMode: unknown;
 export const trialRoutes: Routes = [
   ...(ngDevMode
     ? [
-        { path: 'kit', loadComponent: () => import('@features/kit/kit.page') },
-        { path: 'kit/drawer', loadComponent: () => import('@features/kit/drawer.page') },
-        { path: 'kit/around-me', loadComponent: () => import('@features/kit/around-me.page') },
-        { path: 'kit/map', loadComponent: () => import('@features/kit/map.page') },
+        { path: 'kit', loadComponent: () => import('@features/trial/kit.page') },
+        { path: 'kit/drawer', loadComponent: () => import('@features/trial/drawer.page') },
+        { path: 'kit/around-me', loadComponent: () => import('@features/trial/around-me.page') },
+        { path: 'kit/map', loadComponent: () => import('@features/trial/map.page') },
       ]
     : []),
-  { path: 'kit/area', loadComponent: () => import('@features/kit/area.page') },
+  { path: 'kit/area', loadComponent: () => import('@features/trial/area.page') },
 ];

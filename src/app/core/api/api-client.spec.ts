@@ -14,9 +14,9 @@ import { BluetoothApiBffService } from '@domain/badge/bluetooth-api-bff.service'
 import { ChargingBffService } from '@domain/charging/charging-bff.service';
 import { CustomerV2ApiService } from '@domain/customer/customer-v2-api.service';
 import { CustomerV3ApiService } from '@domain/customer/customer-v3-api.service';
-import { ObizTrackingEventType } from '@domain/options/obiz-tracking-event-type';
+import { ObizTrackingEventType } from '@domain/options/club/obiz-tracking-event-type';
 import { OptionType } from '@domain/options/option-type';
-import { PelmTeamApiBffService } from '@domain/options/pelm-team-api-bff.service';
+import { PelmTeamApiBffService } from '@domain/options/club/pelm-team-api-bff.service';
 import { ServiceApiBffService } from '@domain/options/service-api-bff.service';
 import { NavigationBffService } from '@domain/traffic/navigation-bff.service';
 import { PlacemarkApiBffService } from '@domain/traffic/placemark-api-bff.service';

@@ -4,11 +4,11 @@ import { type Observable, catchError, distinctUntilChanged, map, of, switchMap }
 import { BrowserService } from '@core/device/browser.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { ProfileService } from '@domain/customer/profile.service';
-import { RewardService } from '@domain/options/reward.service';
+import { RewardService } from '@domain/options/club/reward.service';
 import type { PlacemarkCollection, PlacemarksGeoJson } from '@domain/traffic/placemark';
 import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
 import { FRANCE_MAX_BOUNDS } from '@map/drawing/map-vocabulary';
-import { type MapStatus, mapStatusOf } from '@map/map/map-status';
+import { type MapStatus, mapStatusOf } from '@map/drawing/map-status';
 
 import type { AreaGetV2, AreaPlacemark, PromotedEvent } from './area';
 import { AreaBffService } from './area-bff.service';

@@ -2,7 +2,7 @@ import { fillLists } from '@core/api/fill-lists';
 import { type ChargingLocation, type ChargingMsp, fillChargingLocation } from '@domain/charging/charging-location';
 import type { ConnectorType } from '@domain/charging/connector-type';
 import type { EvseStatus } from '@domain/charging/evse-status';
-import { type AreaLoyaltyOperation, fillAreaOperation } from '@domain/options/loyalty';
+import { type AreaLoyaltyOperation, fillAreaOperation } from '@domain/options/club/loyalty';
 import type { PlacemarkCollection } from '@domain/traffic/placemark';
 
 import type { AreaAnimationType } from './area-animation-type';

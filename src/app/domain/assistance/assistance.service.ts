@@ -4,7 +4,7 @@ import { type Observable, firstValueFrom } from 'rxjs';
 import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { TrackingService } from '@core/tracking/tracking.service';
-import { trackLocationPrompt } from '@map/around-me/track-location-prompt';
+import { trackLocationPrompt } from '@map/user-position/track-location-prompt';
 import type { Position } from '@plugins/geolocation/geolocation';
 import { Network } from '@plugins/network/network';
 

@@ -3,7 +3,7 @@ import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
-import { CheckLocationBtnComponent } from '@map/around-me/check-location-button.component';
+import { CheckLocationBtnComponent } from '@map/user-position/check-location-button.component';
 import type { Position } from '@plugins/geolocation/geolocation';
 
 /** The buttons that lead to a charging location's prices and to the location itself. */

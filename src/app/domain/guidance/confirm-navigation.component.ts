@@ -18,7 +18,7 @@ import { DangerousGarbageHtmlComponent } from '@kit/dangerous-garbage-html/dange
 import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
 import { FormatDurationPipe } from '@kit/pipes/format-duration.pipe';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
-import { CheckLocationBtnComponent } from '@map/around-me/check-location-button.component';
+import { CheckLocationBtnComponent } from '@map/user-position/check-location-button.component';
 import type { Position } from '@plugins/geolocation/geolocation';
 
 import { ExternalNavigationService } from './external-navigation.service';

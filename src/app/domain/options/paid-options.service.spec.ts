@@ -20,8 +20,8 @@ import { phone } from '@plugins/phone/phone';
 
 import { CancellationStatus } from './cancellation-status';
 import { CommitmentStatus } from './commitment-status';
-import { OptionDovelService } from './option-dovel.service';
-import { OptionTavikService } from './option-tavik.service';
+import { OptionDovelService } from './dovel/option-dovel.service';
+import { OptionTavikService } from './tavik/option-tavik.service';
 import { OptionType } from './option-type';
 import { PaidOptionsService, type SubscribedOption } from './paid-options.service';
 import { ServiceApiBffService } from './service-api-bff.service';

@@ -6,7 +6,7 @@ import { of } from 'rxjs';
 import { TrackingService } from '@core/tracking/tracking.service';
 
 import { PromotionButtonComponent } from './promotion-button.component';
-import { RewardService } from './reward.service';
+import { RewardService } from './club/reward.service';
 
 it.each([
   ['what the running operation says', { id: 'summer', content: { pelmTeamBlockHome: '<b>Surprise</b>' } }, 'Surprise'],

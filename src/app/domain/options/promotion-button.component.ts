@@ -7,9 +7,9 @@ import { switchMap } from 'rxjs';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { ActiveHighlightDirective } from '@kit/directives/active-highlight.directive';
 
-import { PelmTeamLogoComponent } from './pelm-team-logo.component';
+import { PelmTeamLogoComponent } from './club/pelm-team-logo.component';
 import { PROMOTIONS, PromotionType } from './promotion-type';
-import { RewardService } from './reward.service';
+import { RewardService } from './club/reward.service';
 
 /** The tile that leads to the loyalty club. */
 @Component({

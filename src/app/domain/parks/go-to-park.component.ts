@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { isInFront } from '@core/utils/is-in-front';
 import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
-import { CheckLocationBtnComponent } from '@map/around-me/check-location-button.component';
+import { CheckLocationBtnComponent } from '@map/user-position/check-location-button.component';
 import type { Position } from '@plugins/geolocation/geolocation';
 
 import { CarParksService } from './car-parks.service';

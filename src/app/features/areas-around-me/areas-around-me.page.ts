@@ -29,14 +29,14 @@ import { BottomDrawerModule } from '@kit/bottom-drawer/bottom-drawer.module';
 import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
 import { FilterButtonComponent } from '@kit/filter-button/filter-button.component';
 import { MapHeaderComponent } from '@kit/map-header/map-header.component';
-import { GeolocationPromptMapType } from '@map/around-me/geolocation-prompt-map-type';
-import { GeolocationPromptReturnAction } from '@map/around-me/geolocation-prompt-return-action';
-import { MapboxMapAroundMeComponent } from '@map/around-me/mapbox-map-around-me.component';
+import { GeolocationPromptMapType } from '@map/user-position/geolocation-prompt-map-type';
+import { GeolocationPromptReturnAction } from '@map/user-position/geolocation-prompt-return-action';
+import { MapboxMapAroundMeComponent } from '@map/own-map/mapbox-map-around-me.component';
 import type { MapDataLayer } from '@map/drawing/map-data-layer';
 import { FRANCE_MAX_BOUNDS, IconAnchor } from '@map/drawing/map-vocabulary';
 import type { MkPlacemark } from '@map/library/mk-placemark';
-import { MapStatus } from '@map/map/map-status';
-import { MapboxMapService } from '@map/map/mapbox-map.service';
+import { MapStatus } from '@map/drawing/map-status';
+import { MapboxMapService } from '@map/own-map/mapbox-map.service';
 
 /** The drawer waits this long before it closes, as the tap may have selected another area. */
 const CLOSING_DELAY_MS = 100;

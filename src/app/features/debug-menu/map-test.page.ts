@@ -7,8 +7,8 @@ import { ToastController } from '@ionic/angular/toast-controller';
 import { IonIcon } from '@core/icons/ion-icon';
 import type { LatLng } from '@core/utils/distance-calculator';
 import type { MkMap } from '@map/library/mk-map';
-import { MapStatus } from '@map/map/map-status';
-import { MapboxMapComponent } from '@map/map/mapbox-map.component';
+import { MapStatus } from '@map/drawing/map-status';
+import { MapboxMapComponent } from '@map/own-map/mapbox-map.component';
 
 const PARIS: LatLng = { lat: 48.8566, lng: 2.3522 };
 

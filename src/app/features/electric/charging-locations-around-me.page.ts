@@ -13,11 +13,11 @@ import { StorageKey } from '@core/storage/storage-key';
 import { StorageService } from '@core/storage/storage.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
-import { MapTabComponent } from '@domain/billing/map-tab.component';
+import { MapTabComponent } from '@domain/map-tab/map-tab.component';
 import { ChargingFavoritesService } from '@domain/charging/charging-favorites.service';
 import type { ChargingLocation } from '@domain/charging/charging-location';
-import { PelmElectricChargeBannerComponent } from '@domain/charging/current-charge/pelm-electric-charge-banner.component';
-import { ChargingLocationFilterService } from '@domain/charging/filters/charging-location-filter.service';
+import { PelmElectricChargeBannerComponent } from './pelm-electric-charge-banner.component';
+import { ChargingLocationFilterService } from './filters/charging-location-filter.service';
 import { ChargingLocationService } from '@domain/charging/charging-location.service';
 import {
   OfferAdBannerStyle,
@@ -25,7 +25,7 @@ import {
 } from '@domain/charging/pelm-electric-offer-ad-banner.component';
 import { ProfileService } from '@domain/customer/profile.service';
 import { type PlaceInfo, toLatLng } from '@domain/places/place-info';
-import { StationDrawerComponent } from '@domain/stations/station-drawer.component';
+import { StationDrawerComponent } from '@domain/station-sheet/station-drawer.component';
 import { SearchHeaderComponent } from '@domain/travel/search-header/search-header.component';
 import { TabName } from '@domain/travel/search-header/tab-name';
 import { FilterButtonComponent } from '@kit/filter-button/filter-button.component';
@@ -190,8 +190,7 @@ export class ChargingLocationsAroundMePage {
       parentScreenName: this.screenPath,
     };
     await this.modalService.open(
-      async () =>
-        (await import('@domain/charging/filters/charging-location-filters.component')).ChargingLocationFiltersComponent,
+      async () => (await import('./filters/charging-location-filters.component')).ChargingLocationFiltersComponent,
       inputs,
       { isTracked: true },
     );
@@ -202,8 +201,7 @@ export class ChargingLocationsAroundMePage {
     this.select();
     const answer = await this.modalService.open(
       async () =>
-        (await import('@domain/charging/favorites/charging-location-favorites.component'))
-          .ChargingLocationFavoritesComponent,
+        (await import('./favorites/charging-location-favorites.component')).ChargingLocationFavoritesComponent,
       { parentScreenName: this.screenPath, gpsPosition: this.gpsPosition },
       { isTracked: true },
     );

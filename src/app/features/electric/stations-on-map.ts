@@ -3,7 +3,7 @@ import type { ExpressionSpecification, SymbolLayerSpecification } from 'maplibre
 
 import { TILESET_ACCOUNT } from '@core/environment/environment.tokens';
 import { LoggerService } from '@core/logging/logger.service';
-import { ChargingLocationFilterService } from '@domain/charging/filters/charging-location-filter.service';
+import { ChargingLocationFilterService } from './filters/charging-location-filter.service';
 import { iconSizeByZoom } from '@map/drawing/expressions';
 import type { MapDataLayer } from '@map/drawing/map-data-layer';
 import type { RendererMap } from '@map/renderer/renderer-map';

@@ -9,7 +9,7 @@ import { injectPageVisit } from '@core/device/page-visit';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
-import { MapTabComponent } from '@domain/billing/map-tab.component';
+import { MapTabComponent } from '@domain/map-tab/map-tab.component';
 import { type PlaceInfo, toLatLng } from '@domain/places/place-info';
 import { TrafficOnMapComponent } from '@domain/traffic/traffic-on-map.component';
 import { SearchHeaderComponent } from '@domain/travel/search-header/search-header.component';

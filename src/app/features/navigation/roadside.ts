@@ -7,7 +7,7 @@ import { AreaService } from '@domain/areas/area.service';
 import { AREA_IMAGE, NavigationService } from '@domain/guidance/navigation.service';
 import { isClosedRoad, isTrafficEventForNavigation } from '@domain/traffic/traffic-event-category';
 import { TrafficEventsService } from '@domain/traffic/traffic-events.service';
-import { MapService } from '@map/map/map.service';
+import { MapService } from '@map/navigation/map.service';
 import { NavPlacemarkPoint } from '@map/navigation/nav-placemark-point';
 
 import { GuidanceBanners } from './banners/guidance-banners';

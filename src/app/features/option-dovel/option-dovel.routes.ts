@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import type { Routes } from '@angular/router';
 
-import { OptionDovelService } from '@domain/options/option-dovel.service';
+import { OptionDovelService } from '@domain/options/dovel/option-dovel.service';
 import { paidOptionGuard } from '@domain/options/paid-option.guard';
 
 export default [

@@ -12,7 +12,7 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 import { CommitmentStatus } from '@domain/options/commitment-status';
 import { OptionCostComponent } from '@domain/options/option-cost.component';
-import { OptionTavikService } from '@domain/options/option-tavik.service';
+import { OptionTavikService } from '@domain/options/tavik/option-tavik.service';
 import { ArrowButtonComponent } from '@kit/button/arrow-button.component';
 import { InformationBoxComponent } from '@kit/information-box/information-box.component';
 import { PageComponent } from '@kit/page/page.component';

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
 import { OptionCostComponent } from '@domain/options/option-cost.component';
-import { OptionTavikService } from '@domain/options/option-tavik.service';
+import { OptionTavikService } from '@domain/options/tavik/option-tavik.service';
 import { ArrowButtonComponent } from '@kit/button/arrow-button.component';
 import { PageComponent } from '@kit/page/page.component';
 

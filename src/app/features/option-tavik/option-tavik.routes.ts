@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import type { Routes } from '@angular/router';
 
-import { OptionTavikService } from '@domain/options/option-tavik.service';
+import { OptionTavikService } from '@domain/options/tavik/option-tavik.service';
 import { paidOptionGuard } from '@domain/options/paid-option.guard';
 
 export default [

@@ -12,7 +12,7 @@ import type { LatLng } from '@core/utils/distance-calculator';
 import { FreshData } from '@core/utils/fresh-data';
 import { lastGiven } from '@core/utils/last-given';
 import { Utils } from '@core/utils/utils';
-import { MapTabComponent } from '@domain/billing/map-tab.component';
+import { MapTabComponent } from '@domain/map-tab/map-tab.component';
 import { CarParkPreviewCardComponent } from '@domain/parks/car-park-preview-card.component';
 import { CarParksService } from '@domain/parks/car-parks.service';
 import { CarpoolingParkPreviewCardComponent } from '@domain/parks/carpooling-park-preview-card.component';

@@ -7,6 +7,6 @@ export default [
     path: 'presentation',
     canActivate: [PelmTeamActiveGuard],
     data: { title: 'Pelm Team presentation' },
-    loadComponent: () => import('@domain/options/pelm-team-presentation.page'),
+    loadComponent: () => import('@domain/options/club/pelm-team-presentation.page'),
   },
 ] satisfies Routes;

@@ -9,13 +9,13 @@ import { TrafficEventsService } from '@domain/traffic/traffic-events.service';
 import { webcamDrawerOptions } from '@domain/traffic/webcam-drawer-options';
 import { SwitchComponent } from '@kit/switch/switch.component';
 import { BackButtonComponent } from '@kit/back-button/back-button.component';
-import { GeolocationPromptMapType } from '@map/around-me/geolocation-prompt-map-type';
-import { GeolocationPromptReturnAction } from '@map/around-me/geolocation-prompt-return-action';
-import { MapboxMapAroundMeComponent } from '@map/around-me/mapbox-map-around-me.component';
+import { GeolocationPromptMapType } from '@map/user-position/geolocation-prompt-map-type';
+import { GeolocationPromptReturnAction } from '@map/user-position/geolocation-prompt-return-action';
+import { MapboxMapAroundMeComponent } from '@map/own-map/mapbox-map-around-me.component';
 import { FRANCE_MAX_BOUNDS } from '@map/drawing/map-vocabulary';
 import type { MkMap } from '@map/library/mk-map';
 import type { MkPlacemark } from '@map/library/mk-placemark';
-import { MapStatus, mapStatusOf } from '@map/map/map-status';
+import { MapStatus, mapStatusOf } from '@map/drawing/map-status';
 
 /** The traffic around the driver, on a map of its own. */
 @Component({

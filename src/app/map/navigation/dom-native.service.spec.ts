@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 
-import { MapService } from '@map/map/map.service';
+import { MapService } from './map.service';
 
 import { DomNativeService } from './dom-native.service';
 

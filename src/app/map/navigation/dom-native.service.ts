@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
-import { MapService } from '@map/map/map.service';
+import { MapService } from './map.service';
 
 import { ElementTracer } from './element-tracer';
 

@@ -58,13 +58,13 @@ export class LinkDestinationsService {
       case 'option-dovel-souscription':
       case 'option-dovel-services':
         return this.ask(page, async () => {
-          const { OptionDovelService } = await import('@domain/options/option-dovel.service');
+          const { OptionDovelService } = await import('@domain/options/dovel/option-dovel.service');
           return { command: await this.injector.get(OptionDovelService).getDestinationForIncomingLink() };
         });
       case 'option-tavik-souscription':
       case 'option-tavik-services':
         return this.ask(page, async () => {
-          const { OptionTavikService } = await import('@domain/options/option-tavik.service');
+          const { OptionTavikService } = await import('@domain/options/tavik/option-tavik.service');
           const command = await this.injector.get(OptionTavikService).getDestinationForIncomingLink();
           return command && { command, pending: true };
         });

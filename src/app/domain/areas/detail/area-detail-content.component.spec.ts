@@ -23,7 +23,7 @@ import type { Plan } from '@domain/customer/plan';
 import { PelmElectricService } from '@domain/customer/pass/pelm-electric.service';
 import { PlanType } from '@domain/customer/plan-type';
 import { ProfileService } from '@domain/customer/profile.service';
-import { LoyaltyApiBffService } from '@domain/options/loyalty-api-bff.service';
+import { LoyaltyApiBffService } from '@domain/options/club/loyalty-api-bff.service';
 
 import texts from '../../../../assets/i18n/fr.json';
 import { type AreaChargingLocation, type AreaGetV2, type AreaPrestation, fillArea } from '../area';

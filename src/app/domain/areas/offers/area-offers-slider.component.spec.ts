@@ -6,8 +6,8 @@ import { AuthService } from '@core/auth/auth.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
-import { LoyaltyApiBffService } from '@domain/options/loyalty-api-bff.service';
-import { RewardService } from '@domain/options/reward.service';
+import { LoyaltyApiBffService } from '@domain/options/club/loyalty-api-bff.service';
+import { RewardService } from '@domain/options/club/reward.service';
 
 import { type AreaGetV2, fillArea } from '../area';
 import { AreaOffersSliderComponent } from './area-offers-slider.component';

@@ -5,7 +5,7 @@ import { Subject, combineLatest, merge, startWith, switchMap } from 'rxjs';
 
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
-import { RewardService } from '@domain/options/reward.service';
+import { RewardService } from '@domain/options/club/reward.service';
 
 import type { AreaGetV2 } from '../area';
 import { AreaOfferTag } from '../area-offer-tag';
@@ -77,7 +77,7 @@ export class AreaOffersSliderComponent {
         break;
       case AreaOfferTag.RewardMessage:
         await this.modalService.open(
-          () => import('@domain/options/pelm-team-presentation.page'),
+          () => import('@domain/options/club/pelm-team-presentation.page'),
           { isModal: true },
           { isTracked: true },
         );
@@ -107,7 +107,7 @@ export class AreaOffersSliderComponent {
 
   private async openCoupon({ area, rewardCouponIndex: couponIndex }: CouponSlide): Promise<void> {
     const modal = await this.modalService.show(
-      async () => (await import('@domain/options/reward-details.component')).RewardDetailsComponent,
+      async () => (await import('@domain/options/club/reward-details.component')).RewardDetailsComponent,
       { area, couponIndex, fromRewardsAroundMe: this.fromRewardsAroundMe() },
       { isTracked: true },
     );

@@ -5,7 +5,7 @@ import { PdfService } from '@core/device/pdf.service';
 import { IonIcon } from '@core/icons/ion-icon';
 import { LoadingService } from '@core/overlays/loading.service';
 import { TrackingService } from '@core/tracking/tracking.service';
-import { PelmTeamService } from '@domain/options/pelm-team.service';
+import { PelmTeamService } from '@domain/options/club/pelm-team.service';
 import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
 import { StoryComponent } from '@kit/story/story.component';
 

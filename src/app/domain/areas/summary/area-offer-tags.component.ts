@@ -2,7 +2,7 @@ import { Component, computed, inject, input, resource } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { scan } from 'rxjs';
 
-import { RewardService } from '@domain/options/reward.service';
+import { RewardService } from '@domain/options/club/reward.service';
 
 import type { AreaGetV2, AreaPlacemark } from '../area';
 import { formatChipUrls } from '../area-chips';

@@ -6,7 +6,7 @@ import { BehaviorSubject } from 'rxjs';
 import { APP_AUTH } from '@core/auth/app-auth.token';
 import { AreasListMode } from '@core/config/areas-list-mode';
 import { DisplayOptionsService } from '@core/config/display-options.service';
-import { RewardService } from '@domain/options/reward.service';
+import { RewardService } from '@domain/options/club/reward.service';
 import { environment } from '@env/environment';
 
 import { type AreaGetV2, type AreaPlacemark, fillArea } from '../area';

@@ -13,7 +13,7 @@ import { environment } from '@env/environment';
 import texts from '../../../../assets/i18n/fr.json';
 import { ChargeState } from '../charge-state';
 import type { ChargeInfo } from '../charging-location';
-import { PelmElectricChargeBannerComponent } from './pelm-electric-charge-banner.component';
+import { PelmElectricChargeBannerComponent } from '@features/electric/pelm-electric-charge-banner.component';
 import { PelmElectricChargeStateComponent } from './pelm-electric-charge-state.component';
 import { PelmElectricChargeService } from './pelm-electric-charge.service';
 

@@ -6,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IonIcon } from '@core/icons/ion-icon';
 import { TimeService } from '@core/language/time.service';
 import { TrackingService } from '@core/tracking/tracking.service';
-import { OptionTavikService, isActivated } from '@domain/options/option-tavik.service';
+import { OptionTavikService, isActivated } from '@domain/options/tavik/option-tavik.service';
 import { CardFooterComponent } from '@kit/card-footer/card-footer.component';
 import { InformationBoxComponent } from '@kit/information-box/information-box.component';
 import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';

@@ -1,8 +1,8 @@
 import { Component, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 
-import { OptionDovelService } from '@domain/options/option-dovel.service';
-import { OptionTavikService } from '@domain/options/option-tavik.service';
+import { OptionDovelService } from '@domain/options/dovel/option-dovel.service';
+import { OptionTavikService } from '@domain/options/tavik/option-tavik.service';
 
 import { OptionPromoComponent } from './option-promo.component';
 

@@ -5,8 +5,8 @@ import { Subject } from 'rxjs';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { Badge, Plan, PlanOption } from '@domain/customer/plan';
 import { PelmWebsitesLinksService } from '@domain/customer/subscriber-site/pelm-websites-links.service';
-import { OptionDovelService } from '@domain/options/option-dovel.service';
-import { OptionTavikService } from '@domain/options/option-tavik.service';
+import { OptionDovelService } from '@domain/options/dovel/option-dovel.service';
+import { OptionTavikService } from '@domain/options/tavik/option-tavik.service';
 
 import { PlanOptionsComponent } from './plan-options.component';
 

@@ -10,7 +10,7 @@ import { SponsoringPromoComponent } from '@domain/customer/account/sponsoring-pr
 import type { Plan } from '@domain/customer/plan';
 import { PlanType } from '@domain/customer/plan-type';
 import type { Profile } from '@domain/customer/profile';
-import { OptionDovelSummaryComponent } from '@domain/options/option-dovel-summary.component';
+import { OptionDovelSummaryComponent } from '@domain/options/dovel/option-dovel-summary.component';
 import { PromotionButtonComponent } from '@domain/options/promotion-button.component';
 import { NewsComponent } from '@kit/news/news.component';
 

@@ -6,7 +6,7 @@ import { type DateInterval, TimeService } from '@core/language/time.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { injectModalRef } from '@core/overlays/modal-ref';
 import { TrackingService } from '@core/tracking/tracking.service';
-import { OptionDovelService } from '@domain/options/option-dovel.service';
+import { OptionDovelService } from '@domain/options/dovel/option-dovel.service';
 import { OrderTermsComponent } from '@domain/options/order-terms.component';
 import { PaidOptionsService } from '@domain/options/paid-options.service';
 import { CoverComponent } from '@kit/cover/cover.component';

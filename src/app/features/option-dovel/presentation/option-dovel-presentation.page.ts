@@ -6,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IonIcon } from '@core/icons/ion-icon';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { OptionCostComponent } from '@domain/options/option-cost.component';
-import { OptionDovelInsuranceInfoComponent } from '@domain/options/option-dovel-insurance-info.component';
+import { OptionDovelInsuranceInfoComponent } from '@domain/options/dovel/option-dovel-insurance-info.component';
 import { ArrowButtonComponent } from '@kit/button/arrow-button.component';
 import { LinkedTextComponent } from '@kit/linked-text/linked-text.component';
 import { PageComponent } from '@kit/page/page.component';

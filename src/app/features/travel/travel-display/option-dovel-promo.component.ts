@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
 import { TrackingService } from '@core/tracking/tracking.service';
-import { OptionDovelService } from '@domain/options/option-dovel.service';
+import { OptionDovelService } from '@domain/options/dovel/option-dovel.service';
 import { ActiveHighlightDirective } from '@kit/directives/active-highlight.directive';
 
 const SCREEN_NAME = '/carnet-voyage/tuile-option-dovel/';

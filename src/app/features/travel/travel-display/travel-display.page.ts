@@ -41,7 +41,7 @@ import { NewsComponent } from '@kit/news/news.component';
 import { TravelRouteDisplayMode } from '@map/identifiers/travel-route-display-mode';
 import { TravelServiceTab } from '@map/identifiers/travel-service-tab';
 import { PelmLoaderComponent } from '@map/loader/pelm-loader.component';
-import { MapStatus } from '@map/map/map-status';
+import { MapStatus } from '@map/drawing/map-status';
 
 import { TravelMapComponent } from '../travel-map/travel-map.component';
 import { TravelStartComponent } from '../travel-start/travel-start.component';

@@ -6,7 +6,7 @@ import type { AlternateRoute } from '@domain/travel/travel';
 import { MapColor } from '@map/drawing/map-vocabulary';
 import { trafficColourOf } from '@map/drawing/traffic-colours';
 import { TravelServiceTab } from '@map/identifiers/travel-service-tab';
-import { GeoJsonHelpers } from '@map/map/geo-json-helpers';
+import { GeoJsonHelpers } from '@map/drawing/geo-json-helpers';
 import type { RendererMap } from '@map/renderer/renderer-map';
 
 import type { TravelLook } from './travel-look';

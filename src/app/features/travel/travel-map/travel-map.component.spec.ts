@@ -9,7 +9,7 @@ import { type AlternateRoute, type Travel, fillTravel } from '@domain/travel/tra
 import { TravelService } from '@domain/travel/travel.service';
 import { TravelServiceTab } from '@map/identifiers/travel-service-tab';
 import type { MkPlacemark } from '@map/library/mk-placemark';
-import { MapboxMapComponent } from '@map/map/mapbox-map.component';
+import { MapboxMapComponent } from '@map/own-map/mapbox-map.component';
 import { FakeMapRenderer, type FakeRendererMap } from '@map/renderer/fake-map-renderer';
 import { MapRendererService } from '@map/renderer/map-renderer.service';
 import { phone } from '@plugins/phone/phone';

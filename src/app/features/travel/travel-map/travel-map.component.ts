@@ -26,8 +26,8 @@ import { TravelServiceTab } from '@map/identifiers/travel-service-tab';
 import type { MapClickedEvent, MkMap } from '@map/library/mk-map';
 import type { MkPlacemark } from '@map/library/mk-placemark';
 import { MkPlacemarkPoint } from '@map/library/mk-placemark-point';
-import { MapStatus } from '@map/map/map-status';
-import { MapboxMapComponent } from '@map/map/mapbox-map.component';
+import { MapStatus } from '@map/drawing/map-status';
+import { MapboxMapComponent } from '@map/own-map/mapbox-map.component';
 
 import { isSameOnMap } from './same-on-map';
 import { findRouteAt } from './travel-lines';

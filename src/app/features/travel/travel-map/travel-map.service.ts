@@ -13,8 +13,8 @@ import { MapFeatureType } from '@map/library/map-feature-type';
 import type { MapLayer } from '@map/library/map-layer';
 import type { MkMap } from '@map/library/mk-map';
 import type { MkPlacemark } from '@map/library/mk-placemark';
-import { GeoJsonHelpers } from '@map/map/geo-json-helpers';
-import { MapboxMapService } from '@map/map/mapbox-map.service';
+import { GeoJsonHelpers } from '@map/drawing/geo-json-helpers';
+import { MapboxMapService } from '@map/own-map/mapbox-map.service';
 import type { RendererMap } from '@map/renderer/renderer-map';
 
 import { PLACEMARK_KINDS, type PlacemarkKind, TRAFFIC_EVENTS_KIND, placemarksOf } from './route-placemarks';

@@ -5,7 +5,7 @@ import type { Travel, TravelWayPointViewModel } from '@domain/travel/travel';
 import { getTravelDestination, getTravelOrigin, getTravelSteps } from '@domain/travel/travel-points';
 import { IconAnchor } from '@map/drawing/map-vocabulary';
 import { pointAt, pointLayout } from '@map/drawing/point';
-import { GeoJsonHelpers } from '@map/map/geo-json-helpers';
+import { GeoJsonHelpers } from '@map/drawing/geo-json-helpers';
 
 export const TRAVEL_POINTS = 'travel-points';
 

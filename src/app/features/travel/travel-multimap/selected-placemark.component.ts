@@ -6,7 +6,7 @@ import { Utils } from '@core/utils/utils';
 import { AreaDrawerComponent } from '@domain/areas/area-drawer.component';
 import { CarParkPreviewCardComponent } from '@domain/parks/car-park-preview-card.component';
 import { CarpoolingParkPreviewCardComponent } from '@domain/parks/carpooling-park-preview-card.component';
-import { StationDrawerComponent } from '@domain/stations/station-drawer.component';
+import { StationDrawerComponent } from '@domain/station-sheet/station-drawer.component';
 import type { PlacemarkCollection } from '@domain/traffic/placemark';
 import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
 import type { ClosedRoad } from '@domain/traffic/road-closed-preview.component';

@@ -20,7 +20,7 @@ import { ChargingPoolType } from '@map/identifiers/charging-pool-type';
 import { TravelRouteDisplayMode } from '@map/identifiers/travel-route-display-mode';
 import { TravelServiceTab } from '@map/identifiers/travel-service-tab';
 import type { MkPlacemark } from '@map/library/mk-placemark';
-import { MapStatus } from '@map/map/map-status';
+import { MapStatus } from '@map/drawing/map-status';
 
 import { TravelMapComponent } from '../travel-map/travel-map.component';
 import { TravelStartComponent } from '../travel-start/travel-start.component';

@@ -7,7 +7,7 @@ import { ConfigService } from '@core/config/config.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { NavigationService } from '@domain/guidance/navigation.service';
 import type { AlternateRoute, Travel, TravelWayPointViewModel } from '@domain/travel/travel';
-import { CheckLocationBtnComponent } from '@map/around-me/check-location-button.component';
+import { CheckLocationBtnComponent } from '@map/user-position/check-location-button.component';
 import { startTravelTest, travelOf } from '../../../../testing/travels';
 
 import { TravelStartComponent } from './travel-start.component';

@@ -11,7 +11,7 @@ import { isInFront } from '@core/utils/is-in-front';
 import { NavigationService } from '@domain/guidance/navigation.service';
 import type { AlternateRoute, Travel } from '@domain/travel/travel';
 import { getTravelDestination, getTravelOrigin } from '@domain/travel/travel-points';
-import { CheckLocationBtnComponent } from '@map/around-me/check-location-button.component';
+import { CheckLocationBtnComponent } from '@map/user-position/check-location-button.component';
 import type { Position } from '@plugins/geolocation/geolocation';
 
 /** Starts guidance along a route of a travel. Without a line to drive along there is no button. */

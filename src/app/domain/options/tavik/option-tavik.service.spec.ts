@@ -1,0 +1,79 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { of } from 'rxjs';
+
+import { AuthService } from '@core/auth/auth.service';
+import { AuthenticationStatus } from '@core/auth/authentication-status';
+import { ConfigService } from '@core/config/config.service';
+import { LoggerService } from '@core/logging/logger.service';
+import { LoadingService } from '@core/overlays/loading.service';
+import { ModalService } from '@core/overlays/modal.service';
+import { PlanType } from '@domain/customer/plan-type';
+import { PlanService } from '@domain/customer/plan.service';
+import { ProfileService } from '@domain/customer/profile.service';
+
+import { OptionTavikService } from './option-tavik.service';
+import { OptionType } from '../option-type';
+import { ServiceApiBffService } from '../service-api-bff.service';
+
+describe('OptionTavikService', () => {
+  const open = vi.fn();
+
+  interface Customer {
+    isGuest?: boolean;
+    isEnabled?: boolean;
+    profile?: object | null;
+    endDate?: string;
+  }
+  function create({ isGuest, isEnabled = true, profile = { isOptionTavikEligible: true }, endDate }: Customer) {
+    const { CONNECTED, NOT_CONNECTED } = AuthenticationStatus;
+    const options = endDate ? [{ type: OptionType.OptionTavik, endDate }] : [];
+    const auth = {
+      isAuthorized: async () => !isGuest,
+      getAuthenticationStatus: () => of(isGuest ? NOT_CONNECTED : CONNECTED),
+    };
+    const plans = of({ plans: [{ type: PlanType.Telepeage, options }] });
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: AuthService, useValue: auth },
+        {
+          provide: ConfigService,
+          useValue: { getOptionTavikEnabled: () => of(isEnabled), getPelmConfig: () => of(null) },
+        },
+        { provide: LoadingService, useValue: { cover: (work: () => unknown) => work() } },
+        { provide: LoggerService, useValue: {} },
+        { provide: ModalService, useValue: { open } },
+        {
+          provide: PlanService,
+          useValue: { getPlans: () => plans, getKnownPlans: () => plans },
+        },
+        { provide: ProfileService, useValue: { getProfile: () => of({ profile }) } },
+        { provide: ServiceApiBffService, useValue: {} },
+      ],
+    });
+    return TestBed.inject(OptionTavikService);
+  }
+
+  it.each([
+    ['2027-12-31', '01/01/2029'],
+    ['2028-02-28', '28/02/2029'],
+    ['2027-06-30', '01/07/2028'],
+  ])('lets who has it until %s extend it to %s', async (endDate, newEndDate) => {
+    await create({ endDate: `${endDate}T12:00:00Z` }).presentSubscribeConfirmation(true);
+    expect(open.mock.lastCall![1]).toEqual({ isExtension: true, newEndDate });
+  });
+
+  const endDate = '2027-12-31';
+  it.each<[string, Customer, string | undefined]>([
+    ['a guest', { isGuest: true }, 'tabs/motorway'],
+    ['a subscriber', { endDate }, 'tabs/home/option-tavik/detail'],
+    ['a subscriber whose profile failed', { endDate, profile: null }, 'tabs/home/option-tavik/detail'],
+    ['whoever may have it', {}, 'tabs/home/option-tavik/presentation'],
+    ['whoever may not have it', { profile: {} }, undefined],
+    ['a customer whose profile failed', { profile: null }, undefined],
+    ['a subscriber while it is switched off', { endDate, isEnabled: false }, undefined],
+  ])('a link finds the place for %s', async (_, customer, destination) => {
+    expect((await create(customer).getDestinationForIncomingLink())?.join('/')).toBe(destination);
+  });
+});

@@ -1,0 +1,103 @@
+import { Injectable, inject } from '@angular/core';
+import { type Observable, combineLatest, firstValueFrom, map } from 'rxjs';
+
+import { AuthService } from '@core/auth/auth.service';
+import { ConfigService } from '@core/config/config.service';
+import { TimeService } from '@core/language/time.service';
+import { LoadingService } from '@core/overlays/loading.service';
+import { ModalService } from '@core/overlays/modal.service';
+import { type RouteCommand, RoutesService } from '@core/routing/routes.service';
+import { ProfileService } from '@domain/customer/profile.service';
+
+import { CommitmentStatus } from '../commitment-status';
+import { OptionType } from '../option-type';
+import { type SubscribedOption, PaidOptionsService } from '../paid-options.service';
+
+/** Help around the driving licence, committed to for a year. */
+@Injectable({ providedIn: 'root' })
+export class OptionTavikService {
+  private readonly authService = inject(AuthService);
+  private readonly configService = inject(ConfigService);
+  private readonly loadingService = inject(LoadingService);
+  private readonly modalService = inject(ModalService);
+  private readonly profileService = inject(ProfileService);
+  private readonly routesService = inject(RoutesService);
+  private readonly timeService = inject(TimeService);
+
+  private readonly isEnabled = this.configService.getOptionTavikEnabled();
+  private readonly option = inject(PaidOptionsService).follow({
+    type: OptionType.OptionTavik,
+    isEnabled: this.isEnabled,
+    isEligible: ({ isOptionTavikEligible }) => isOptionTavikEligible,
+    // any cancellation status hides the option, even the one called "None"
+    isShown: ({ cancellationStatus }) => !cancellationStatus,
+  });
+
+  canDisplayOffer(): Observable<boolean> {
+    return this.option.canOffer;
+  }
+
+  canDisplayFeature(): Observable<SubscribedOption | false> {
+    return this.option.feature;
+  }
+
+  /** The customer's subscription, even a cancelled one that is not shown. */
+  getOptionTavikSubscription(): Observable<SubscribedOption | null> {
+    return this.option.subscription;
+  }
+
+  /** Whether the customer may use what the option brings. */
+  canUse(): Observable<boolean> {
+    return combineLatest([
+      this.isEnabled,
+      this.profileService.isCustomerStatusUnpaidOrUnsubscribed(),
+      this.option.subscription,
+    ]).pipe(
+      map(
+        ([isEnabled, isBarred, subscription]) => isEnabled && !isBarred && !!subscription && isActivated(subscription),
+      ),
+    );
+  }
+
+  async presentSubscribeConfirmation(isExtension = false): Promise<void> {
+    const subscription = await firstValueFrom(this.option.subscription);
+    await this.modalService.open(
+      async () => (await import('./option-tavik-confirm.component')).OptionTavikConfirmComponent,
+      { isExtension, newEndDate: isExtension && subscription?.endDate ? this.extend(subscription.endDate) : '' },
+      { cssClass: 'pop-in-modal', isTracked: true },
+    );
+  }
+
+  /** Shows the conditions. Answers whether the customer wants to subscribe, where the screen asks for that. */
+  async displayConditionsModal(displaySubscribeButton = true): Promise<boolean> {
+    const wantsToSubscribe = await this.modalService.open(
+      async () => (await import('./option-tavik-conditions.component')).OptionTavikConditionsComponent,
+      { displaySubscribeButton },
+      { isTracked: true },
+    );
+    return !!wantsToSubscribe;
+  }
+
+  /** The page of the subscription, or else of the offer. Null leads nowhere. */
+  getDestinationForIncomingLink(): Promise<RouteCommand | null> {
+    return this.loadingService.cover(async () => {
+      if (!(await this.authService.isAuthorized())) {
+        return this.routesService.unauthenticatedHomepage();
+      }
+      const { isEnabled, isEligible, subscription } = await this.option.readAnew();
+      if (isEnabled && subscription && isActivated(subscription)) {
+        return ['tabs', 'home', 'option-tavik', 'detail'];
+      }
+      return isEnabled && isEligible ? ['tabs', 'home', 'option-tavik', 'presentation'] : null;
+    });
+  }
+
+  /** The last day of a further year, which begins on the day after the current end. */
+  private extend(endDate: string): string {
+    const nextDay = this.timeService.addDays(this.timeService.parseISO(endDate), 1);
+    return this.timeService.format(this.timeService.addYears(nextDay, 1), 'dd/MM/yyyy');
+  }
+}
+
+export const isActivated = ({ commitmentStatus }: SubscribedOption): boolean =>
+  commitmentStatus !== CommitmentStatus.SubscriptionInProgress;

@@ -1,0 +1,204 @@
+import { UpperCasePipe } from '@angular/common';
+import {
+  Component,
+  ElementRef,
+  booleanAttribute,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  resource,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map, of } from 'rxjs';
+
+import { GeolocationService } from '@core/geolocation/geolocation.service';
+import { TrackingService } from '@core/tracking/tracking.service';
+import type { LatLng } from '@core/utils/distance-calculator';
+import { isInFront } from '@core/utils/is-in-front';
+import { Utils } from '@core/utils/utils';
+import { ChargingFavoritesService } from '@domain/charging/charging-favorites.service';
+import type { ChargingLocation } from '@domain/charging/charging-location';
+import { ChargingLocationService } from '@domain/charging/charging-location.service';
+import { ProfileService } from '@domain/customer/profile.service';
+import type { BottomDrawerOptions, BottomDrawerPosition } from '@kit/bottom-drawer/bottom-drawer-options';
+import { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.component';
+import { BottomDrawerModule } from '@kit/bottom-drawer/bottom-drawer.module';
+import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
+import { LoadingErrorComponent } from '@kit/loading-error/loading-error.component';
+import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
+import { CheckLocationBtnComponent } from '@map/user-position/check-location-button.component';
+import { BorneLocationType } from '@map/identifiers/borne-location-type';
+import type { Position } from '@plugins/geolocation/geolocation';
+
+import { ChargingDrawerFirstLaunch } from './charging-drawer-first-launch';
+import { ChargingLocationPreviewComponent } from './charging-location-preview.component';
+import { ChargingLocationTitleComponent } from './charging-location-title.component';
+import { ChargingLocationComponent, chargingLocationContentBackground } from './charging-location.component';
+import { StationService } from './station.service';
+
+interface Look {
+  isLoading: boolean;
+  location?: ChargingLocation;
+}
+
+/** The drawer that a map raises for the charging station that was tapped last. */
+@Component({
+  selector: 'app-station-drawer',
+  imports: [
+    BottomDrawerModule,
+    ChargingLocationComponent,
+    ChargingLocationPreviewComponent,
+    ChargingLocationTitleComponent,
+    CheckLocationBtnComponent,
+    FormatDistancePipe,
+    LoadingErrorComponent,
+    TranslatePipe,
+    UpperCasePipe,
+  ],
+  templateUrl: './station-drawer.component.html',
+  styleUrl: './station-drawer.component.scss',
+})
+export class StationDrawerComponent {
+  private readonly chargingDrawerFirstLaunch = inject(ChargingDrawerFirstLaunch);
+  private readonly chargingLocationService = inject(ChargingLocationService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly favoritesService = inject(ChargingFavoritesService);
+  private readonly geolocationService = inject(GeolocationService);
+  private readonly stationService = inject(StationService);
+  private readonly trackingService = inject(TrackingService);
+
+  /** The code of the tapped station; without one the drawer is closed. */
+  readonly code = input<string>();
+  /** The record of the station, where the page has it already. */
+  readonly known = input<ChargingLocation>();
+  /** The start of a travel that does not begin at the driver's position. */
+  readonly distanceFrom = input<LatLng>();
+  readonly borneLocationType = input(BorneLocationType.Normal);
+  /** What analytics call the page. */
+  readonly screenPath = input('');
+  /** Whether holders of the charging pass can keep favourites on this map. */
+  readonly withFavorites = input(false, { transform: booleanAttribute });
+
+  readonly closed = output();
+  /** Emits once the record of the station has arrived. */
+  readonly arrived = output();
+
+  protected readonly drawerOptions: BottomDrawerOptions = {
+    initialPosition: 'closed',
+    topMargin: safeAreaInset('top') + 4,
+    contentBackground: chargingLocationContentBackground,
+    useCloseButton: true,
+    useContentAnimation: true,
+    zIndex: 100,
+  };
+  protected readonly station = rxResource({
+    params: () => {
+      const code = this.code();
+      return code ? { code, known: this.known() } : undefined;
+    },
+    stream: ({ params: { code, known } }) => (known ? of(known) : this.stationService.getLocation(code)),
+  });
+  /** What the drawer shows. It stays as it was while the drawer closes. */
+  protected readonly look = linkedSignal<Look | undefined, Look>({
+    source: () =>
+      this.code()
+        ? {
+            isLoading: this.station.isLoading(),
+            location: this.station.hasValue() ? (this.station.value() ?? undefined) : undefined,
+          }
+        : undefined,
+    computation: (look, previous) => look ?? previous?.value ?? { isLoading: true },
+  });
+  protected readonly location = computed(() => this.look().location);
+  protected readonly distance = resource({
+    params: () => {
+      const location = this.location();
+      return location && { location, from: this.distanceFrom() };
+    },
+    loader: async ({ params: { location, from } }) => {
+      const { latitude: lat, longitude: lng } = location;
+      return lat && lng ? Utils.getDistanceBetweenPoints({ lat, lng }, from ?? (await this.findDriver())) : undefined;
+    },
+  });
+  protected readonly metres = computed(() => (this.distance.hasValue() ? this.distance.value() : undefined));
+  protected readonly profile = toSignal(
+    inject(ProfileService)
+      .getProfile()
+      .pipe(map(({ profile }) => profile)),
+  );
+  protected readonly isPulledUp = signal(false);
+  /** The station to which the way is being prepared. */
+  private readonly destination = signal<ChargingLocation | undefined>(undefined);
+  protected readonly isAsking = computed(() => !!this.destination() && this.destination() === this.location());
+
+  private readonly drawer = viewChild.required(BottomDrawerComponent);
+  private readonly detail = viewChild.required(ChargingLocationComponent);
+
+  /** How much of the page's lower edge is taken, in pixels. */
+  readonly coveredHeight = computed(() => this.drawer().coveredHeight());
+
+  constructor() {
+    effect(() => {
+      const code = this.code();
+      untracked(() => {
+        if (code) {
+          this.drawer().toMiddle();
+        } else if (this.drawer().position() !== 'closed') {
+          this.drawer().close();
+        }
+      });
+    });
+  }
+
+  /** Lowers the drawer by one step, and closes it in the end, for the phone's back button. */
+  stepDown(): void {
+    this.drawer().backGesture(true);
+  }
+
+  /** Reloads the station when it is tapped again, since its free connectors change. */
+  refresh(): void {
+    this.drawer().toMiddle();
+    this.station.reload();
+  }
+
+  showRates(): void {
+    this.drawer().toTop();
+    this.detail().navigateToTarifs();
+  }
+
+  async goThere(position: Position | null): Promise<void> {
+    this.isPulledUp.set(false);
+    const location = this.location();
+    const isWanted = (): boolean => isInFront(this.element) && !!this.code() && this.location() === location;
+    this.destination.set(location);
+    await this.chargingLocationService
+      .startGpsNavigation(position, location, Utils.endWithSlash(this.screenPath()), isWanted)
+      .catch(() => {}) // the error is already logged, and the button can be tapped again
+      .finally(() => this.destination.update((latest) => (latest === location ? undefined : latest)));
+  }
+
+  protected onMoved(position: BottomDrawerPosition): void {
+    this.isPulledUp.set(false);
+    if (position === 'closed') {
+      this.closed.emit();
+    } else if (position === 'top') {
+      this.chargingDrawerFirstLaunch.firstLaunchChargingPoolDrawer.set(false);
+      const name = this.location()?.displayableLabel;
+      if (name) {
+        this.trackingService.trackScreen(`${this.screenPath()}pool-details-deployed/${Utils.toSlug(name)}`);
+      }
+    }
+  }
+
+  private async findDriver(): Promise<LatLng> {
+    const { coords } = await this.geolocationService.getCurrentPosition();
+    return { lat: coords.latitude, lng: coords.longitude };
+  }
+}
