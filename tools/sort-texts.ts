@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 
-import { keepTogether } from './line-breaks.ts';
+import { setLineEnds } from './line-breaks.ts';
 
 interface Texts {
   [key: string]: string | Texts;
@@ -15,7 +15,7 @@ const sorted = (texts: Texts, language: string): Texts =>
       .sort(([a], [b]) => (a < b ? -1 : 1))
       .map(([key, text]) => [
         key,
-        typeof text === 'string' ? keepTogether(text, language, key) : sorted(text, language),
+        typeof text === 'string' ? setLineEnds(text, language, key) : sorted(text, language),
       ]),
   );
 

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { readFileSync } from 'node:fs';
 import { test } from 'node:test';
 
-import { keepTogether } from './line-breaks.ts';
+import { setLineEnds } from './line-breaks.ts';
 
 const read = (path) => readFileSync(new URL(`../src/${path}`, import.meta.url), 'utf8');
 
@@ -42,14 +42,14 @@ for (const language of ['en', 'de', 'nl']) {
   });
 }
 
-test('no line ends between what belongs together ("npm run format" sees to it)', () => {
+test('lines end where they may ("npm run format" sees to it)', () => {
   for (const language of ['fr', 'en', 'de', 'nl']) {
     const texts = textsOf(language);
     assert.deepEqual(
       texts,
-      mapTexts(texts, (text, key) => keepTogether(text, language, key)),
+      mapTexts(texts, (text, key) => setLineEnds(text, language, key)),
     );
   }
   const terms = read('app/domain/terms/tos-content.component.html');
-  assert.equal(terms, keepTogether(terms, 'fr'));
+  assert.equal(terms, setLineEnds(terms, 'fr'));
 });
