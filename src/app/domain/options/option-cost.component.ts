@@ -10,8 +10,9 @@ import { PriceComponent } from '@kit/price/price.component';
   styles: `
     :host {
       display: flex;
+      flex-wrap: wrap;
       align-items: baseline;
-      gap: 8px;
+      gap: 0 8px;
     }
     app-price {
       font-size: 2.1333rem;

@@ -35,7 +35,7 @@ import { LinkedTextComponent } from '@kit/linked-text/linked-text.component';
       line-height: inherit;
     }
     app-checkbox {
-      margin-top: 1px;
+      margin-top: calc((1lh - 20px) / 2); /* the box stands in the middle of the first line */
     }
     .incomplete app-checkbox:not(.checked) {
       border-color: var(--ion-color-danger);

@@ -44,6 +44,11 @@ import { AppUpdateService } from './app-update.service';
       grid-template-columns: 1fr 1fr;
       gap: 12px;
     }
+    @container (width < 20rem) {
+      div {
+        grid-template-columns: 1fr;
+      }
+    }
     .button {
       min-height: 44px;
       padding: 4px;

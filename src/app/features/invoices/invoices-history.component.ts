@@ -44,6 +44,19 @@ import { InvoicesHistoryChartComponent } from './invoices-history-chart.componen
     li > button > app-price {
       font-size: 1.1333rem;
     }
+    @container (width < 20rem) {
+      li > button {
+        flex-wrap: wrap;
+        row-gap: 0;
+
+        > span {
+          flex-basis: 100%;
+        }
+        > app-price {
+          margin-left: auto;
+        }
+      }
+    }
     app-invoice-summary + app-invoice-summary {
       margin-top: 24px;
     }

@@ -10,6 +10,14 @@ import { Component, computed, input, output } from '@angular/core';
       <span [innerHTML]="parts()[2]"></span>
     }
   `,
+  styles: `
+    /* The link is one box, so that a tap on its middle never meets the check box whose label it may stand in. */
+    a {
+      display: inline-block;
+      margin: -4px 0;
+      padding: 4px 0;
+    }
+  `,
 })
 export class LinkedTextComponent {
   readonly text = input.required<string>();

@@ -16,6 +16,7 @@ import { SecondaryButtonStyle } from './secondary-button-style';
   styles: `
     :host {
       display: inline-block;
+      text-align: center;
     }
     button {
       padding: 12px 0 8px;
