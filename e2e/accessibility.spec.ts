@@ -7,6 +7,7 @@ import { Account } from './account.ts';
 import { closeError } from './finger.ts';
 import { expect, loseNetwork, pageStands, test } from './fixtures.ts';
 import { drive, planGuidance, startGuidance } from './guidance.ts';
+import { expectInReach } from './in-reach.ts';
 import { handles, openParking, tapPark } from './parks.ts';
 import { placeOfArea, placeOfEvent, placeOfWebcam, tapPlace } from './place.ts';
 import { STATIONS, askTheWay, openStation, openVoices, takePhoto } from './station.ts';
@@ -66,6 +67,7 @@ async function check(page: Page, awaited: Locator): Promise<void> {
     [`${ORANGE_WORDS}, ${QUIET_WORDS}`, RULES] as const,
   );
   expect.soft(found, `where ${awaited} stands`).toEqual([]);
+  await expectInReach(page, `${awaited}`);
 }
 
 test('a first start: terms, tabs, updates', async ({ page, sandbox }) => {

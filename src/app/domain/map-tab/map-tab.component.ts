@@ -9,6 +9,7 @@ import { LoginDrawerComponent } from '@domain/customer/login-drawer.component';
 import { ProfileService } from '@domain/customer/profile.service';
 import type { BottomDrawerPosition } from '@kit/bottom-drawer/bottom-drawer-options';
 import { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.component';
+import { FirstLookDirective } from '@kit/bottom-drawer/first-look.directive';
 import { lowerDrawerOptions } from '@kit/bottom-drawer/lower-drawer-options';
 import { PelmLoaderComponent } from '@map/loader/pelm-loader.component';
 import { MapboxMapConfigService } from '@map/shared-map/mapbox-map-config.service';
@@ -24,9 +25,16 @@ import { LastTransactionComponent, type TransactionKind } from '@domain/billing/
  */
 @Component({
   selector: 'app-map-tab',
-  imports: [BottomDrawerComponent, IonContent, LastTransactionComponent, LoginDrawerComponent, PelmLoaderComponent],
+  imports: [
+    BottomDrawerComponent,
+    FirstLookDirective,
+    IonContent,
+    LastTransactionComponent,
+    LoginDrawerComponent,
+    PelmLoaderComponent,
+  ],
   template: `
-    <ion-content #content [scrollY]="false" [style.--pelm-map-bottom.px]="coveredHeight() + 16">
+    <ion-content #content [scrollY]="false">
       <ng-content select="app-reusable-mapbox-map-around-me" />
       <app-pelm-loader hideYLogoAnimation forceKeepTabbar [class.gone]="mapFirstRendered()" />
     </ion-content>
@@ -46,7 +54,7 @@ import { LastTransactionComponent, type TransactionKind } from '@domain/billing/
         >
           <div class="inside">
             @if (!isCustomer()) {
-              <app-login-drawer [isElecTab]="isElecTab()" [trackScreenName]="trackScreenName()" />
+              <app-login-drawer appFirstLook [isElecTab]="isElecTab()" [trackScreenName]="trackScreenName()" />
             } @else if (hasTransactions()) {
               <!-- Only customers need this part, so the start of the app does not wait for it. -->
               @defer (on immediate) {
@@ -91,6 +99,7 @@ import { LastTransactionComponent, type TransactionKind } from '@domain/billing/
       pointer-events: none;
     }
   `,
+  host: { '[style.--pelm-map-bottom.px]': 'coveredHeight() + 16' },
 })
 export class MapTabComponent {
   /** The kind of transaction whose last one customers see. */

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { TrackingService } from '@core/tracking/tracking.service';
 import { Utils } from '@core/utils/utils';
+import { FirstLookDirective } from '@kit/bottom-drawer/first-look.directive';
 import { DangerousGarbageHtmlComponent } from '@kit/dangerous-garbage-html/dangerous-garbage-html.component';
 import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
 
@@ -12,41 +13,43 @@ import type { Webcam } from './traffic';
 /** What a camera over the motorway sees now. */
 @Component({
   selector: 'app-webcam-preview-card',
-  imports: [DangerousGarbageHtmlComponent, FormatDistancePipe, TranslatePipe],
+  imports: [DangerousGarbageHtmlComponent, FirstLookDirective, FormatDistancePipe, TranslatePipe],
   template: `
     @if (webcam(); as webcam) {
-      <p class="where">
-        <img src="assets/images/webcam-round.svg" width="28" height="28" alt="" />
-        @if (distanceFromWebcam(); as metres) {
-          {{ metres | formatDistance }}
-        }
-      </p>
-      <h2>{{ webcam.nom }}</h2>
-      @if (videoUnavailable()) {
-        <p class="video">
-          <img
-            src="assets/images/webcam-unavailable.svg"
-            width="116"
-            height="116"
-            [alt]="'components.webcam-preview-card.unavailable' | translate"
-          />
+      <div appFirstLook>
+        <p class="where">
+          <img src="assets/images/webcam-round.svg" width="28" height="28" alt="" />
+          @if (distanceFromWebcam(); as metres) {
+            {{ metres | formatDistance }}
+          }
         </p>
-      }
-      <video
-        #video
-        class="video"
-        autoplay
-        loop
-        playsinline
-        webkit-playsinline
-        [muted]="true"
-        [hidden]="videoUnavailable()"
-        [attr.aria-label]="webcam.nom"
-        (error)="onError()"
-      >
-        <source type="video/mp4" [src]="webcam.videoH264" (error)="onError()" />
-        <source type="video/ogg" [src]="webcam.videoOGG" (error)="onError()" />
-      </video>
+        <h2>{{ webcam.nom }}</h2>
+        @if (videoUnavailable()) {
+          <p class="video">
+            <img
+              src="assets/images/webcam-unavailable.svg"
+              width="116"
+              height="116"
+              [alt]="'components.webcam-preview-card.unavailable' | translate"
+            />
+          </p>
+        }
+        <video
+          #video
+          class="video"
+          autoplay
+          loop
+          playsinline
+          webkit-playsinline
+          [muted]="true"
+          [hidden]="videoUnavailable()"
+          [attr.aria-label]="webcam.nom"
+          (error)="onError()"
+        >
+          <source type="video/mp4" [src]="webcam.videoH264" (error)="onError()" />
+          <source type="video/ogg" [src]="webcam.videoOGG" (error)="onError()" />
+        </video>
+      </div>
       <app-dangerous-garbage-html [garbageHTML]="webcam.description" />
     }
   `,

@@ -56,7 +56,6 @@ const ARRIVING_SOON = { share: 0.2, seconds: 900 };
       position: absolute;
       inset: auto 0 0;
       z-index: 10;
-      height: calc(100px + var(--safe-area-inset-bottom));
       opacity: 0;
       transition: opacity 500ms;
 

@@ -23,6 +23,7 @@ import { SearchHeaderComponent } from '@domain/travel/search-header/search-heade
 import { TabName } from '@domain/travel/search-header/tab-name';
 import type { BottomDrawerOptions, BottomDrawerPosition } from '@kit/bottom-drawer/bottom-drawer-options';
 import { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.component';
+import { FirstLookDirective } from '@kit/bottom-drawer/first-look.directive';
 import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
 import { offerRefresh } from '@kit/loading-error-modal/offer-refresh';
 import { MapHeaderComponent } from '@kit/map-header/map-header.component';
@@ -53,6 +54,7 @@ const SELECTION_EVENTS: Partial<Record<PlacemarkLayer, string[]>> = {
     BottomDrawerComponent,
     CarParkPreviewCardComponent,
     CarpoolingParkPreviewCardComponent,
+    FirstLookDirective,
     MapHeaderComponent,
     MapTabComponent,
     MultimodalParkDetailComponent,

@@ -5,10 +5,15 @@ export interface BottomDrawerOptions {
   initialPosition?: BottomDrawerPosition;
   /** Pixels between the page's upper edge and the raised sheet. */
   topMargin?: number;
-  /** Visible pixels in the middle and at the bottom; measured from title and preview unless `customDimensions`. */
+  /**
+   * Visible pixels in the middle and at the bottom; measured from title and preview unless `customDimensions`. Those given
+   * are for text of the usual size: they grow with it.
+   */
   middleHeight?: number;
   bottomHeight?: number;
   customDimensions?: boolean;
+  /** Pixels of the page that the middle position leaves free in any case. */
+  leastRoom?: number;
   enableMiddlePosition?: boolean;
   ignoreMiddleWhenMovingFromTop?: boolean;
   /** Pixels before the sheet follows the finger. */
@@ -30,6 +35,7 @@ export const DEFAULT_OPTIONS: Required<BottomDrawerOptions> = {
   middleHeight: 300,
   bottomHeight: 32,
   customDimensions: false,
+  leastRoom: 0,
   enableMiddlePosition: true,
   ignoreMiddleWhenMovingFromTop: false,
   gestureThreshold: 0,

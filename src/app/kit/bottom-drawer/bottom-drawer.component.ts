@@ -29,6 +29,8 @@ const ICONS: Record<BottomDrawerPosition, string> = {
   bottom: 'dash-high',
   closed: 'dash',
 };
+/** The size of the theme's text, in pixels, for users who have not asked their phone for a larger one. */
+const USUAL_TEXT_PX = 15;
 /** A mouse that moves fewer pixels than this while pressed clicks; otherwise it drags the sheet. */
 const CLICK_PX = 4;
 
@@ -88,6 +90,7 @@ export class BottomDrawerComponent {
   private readonly isLaidOut = new BehaviorSubject(false);
   private waitingMove?: Subscription;
   private offsets = { top: 0, middle: 0 };
+  private firstLook?: HTMLElement;
   private titleHeight = 0;
   private previewHeight = 0;
   private insetBottom = 0;
@@ -145,6 +148,12 @@ export class BottomDrawerComponent {
       return true;
     }
     return false;
+  }
+
+  /** The middle position reaches to the end of this part of the content. */
+  showAtFirst(part: HTMLElement): void {
+    this.firstLook = part;
+    void this.measure();
   }
 
   setMiddlePositionEnabled(enableMiddlePosition: boolean): void {
@@ -211,6 +220,8 @@ export class BottomDrawerComponent {
       const bottomHeight = this.titleHeight + handleHeight + this.insetBottom;
       const middleHeight = bottomHeight + this.previewHeight;
       this.settings.update((settings) => ({ ...settings, bottomHeight, middleHeight }));
+    } else if (this.position() !== 'top' && !this.host.classList.contains('held')) {
+      this.growWithText(handleHeight, areaHeight);
     }
     const { topMargin, middleHeight, bottomHeight } = this.settings();
     const top = -(areaHeight - topMargin - bottomHeight);
@@ -221,6 +232,19 @@ export class BottomDrawerComponent {
       this.settle(this.offsetOf(this.position()));
     }
     this.isLaidOut.next(true);
+  }
+
+  /** What unfolds only in a raised sheet does not count. */
+  private growWithText(handleHeight: number, areaHeight: number): void {
+    const { bottomHeight, middleHeight, leastRoom } = { ...DEFAULT_OPTIONS, ...this.options() };
+    const growth = parseFloat(getComputedStyle(document.documentElement).fontSize) / USUAL_TEXT_PX;
+    const sheetTop = this.sheet().nativeElement.getBoundingClientRect().top;
+    const lookHeight = this.firstLook?.isConnected ? this.firstLook.getBoundingClientRect().bottom - sheetTop : 0;
+    this.settings.update((settings) => ({
+      ...settings,
+      bottomHeight: handleHeight + (bottomHeight - handleHeight) * growth,
+      middleHeight: Math.min(Math.max(middleHeight, lookHeight), areaHeight - leastRoom),
+    }));
   }
 
   private createGesture(element: ElementRef<HTMLElement>, gestureName: string, isWanted: () => boolean) {

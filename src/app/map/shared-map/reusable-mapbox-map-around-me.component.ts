@@ -51,11 +51,12 @@ const SELECTED_GROWTH = 1.4;
     }
     .bottom-bar {
       position: absolute;
-      inset: auto 0 0;
+      inset: calc(142px + var(--safe-area-inset-top)) 0 0;
       display: flex;
+      align-items: flex-end;
       padding: 0 var(--pelm-side);
       pointer-events: none;
-      transform: translateY(calc(-1 * var(--pelm-map-bottom, 16px)));
+      transform: translateY(max(-1 * var(--pelm-map-bottom, 16px), 44px - 100%));
       transition: transform 200ms ease-out;
     }
     .bottom-bar > ::ng-deep * {

@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.component';
 import type { BottomDrawerPosition } from '@kit/bottom-drawer/bottom-drawer-options';
+import { FirstLookDirective } from '@kit/bottom-drawer/first-look.directive';
 import { lowerDrawerOptions } from '@kit/bottom-drawer/lower-drawer-options';
 
 import type { PromotedEvent } from '../area';
@@ -13,7 +14,7 @@ import { PromotedEventComponent } from './promoted-event.component';
 /** A drawer with the promoted event, if there is one. Maps of areas show it while no area is selected. */
 @Component({
   selector: 'app-now-on-areas-drawer',
-  imports: [BottomDrawerComponent, PromotedEventComponent, TranslatePipe],
+  imports: [BottomDrawerComponent, FirstLookDirective, PromotedEventComponent, TranslatePipe],
   template: `
     @if (promotedEvent(); as event) {
       <app-bottom-drawer
@@ -27,6 +28,7 @@ import { PromotedEventComponent } from './promoted-event.component';
         <section>
           <h2>{{ 'components.now-on-areas-drawer.title' | translate }}</h2>
           <app-promoted-event
+            appFirstLook
             [promotedEvent]="event"
             [screenPath]="screenPath()"
             [eventFilterIsApplied]="eventFilterIsApplied()"

@@ -1,0 +1,172 @@
+import { type Page, expect } from '@playwright/test';
+
+interface Conditions {
+  width: number;
+  height: number;
+  /** How much larger than usual the user wants text. */
+  text: number;
+}
+
+/** Every screen stands up to each of them. The last one is how its journey goes on. */
+const CONDITIONS: readonly Conditions[] = [
+  { width: 320, height: 568, text: 1 },
+  { width: 390, height: 844, text: 2 },
+  { width: 390, height: 844, text: 1.5 },
+  { width: 390, height: 844, text: 1 },
+];
+
+/** What may be cut or covered, and why. */
+const DECIDED = [
+  // The last journey or charge fades out at the foot of its drawer, which is raised for the rest.
+  'app-last-transaction',
+];
+
+/** Fingers reach all that is in sight, and eyes can read it, on a small phone and with larger text, too. */
+export async function expectInReach(page: Page, screen: string): Promise<void> {
+  for (const { width, height, text } of CONDITIONS) {
+    await page.setViewportSize({ width, height });
+    await page.evaluate((growth) => document.documentElement.style.setProperty('--text-growth', `${growth}`), text);
+    // On a busy machine some of it is late.
+    await expect
+      .configure({ soft: true })
+      .poll(() => page.evaluate(findFaults, DECIDED.join()), {
+        message: `${screen} at ${width} × ${height}, with text of ${100 * text} %`,
+        timeout: Number(process.env['WAIT'] ?? 3000),
+      })
+      .toEqual([]);
+    if (process.env['SHOTS'])
+      await page.screenshot({
+        path: `/tmp/maps200/${process.env['SHOTS']}/${String(Date.now())}-${width}-${text}.png`,
+      });
+  }
+}
+
+/** Runs in the page. */
+async function findFaults(decided: string): Promise<string[]> {
+  /** A finger hits nothing smaller, in pixels. */
+  const LEAST = 24;
+  const CONTROLS = `a[href], button, label:has(input), input, select, textarea, ion-button,
+    [role=button], [role=tab], [role=switch]`;
+  /** Their content is all there is while they are open. */
+  const OVERLAYS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet';
+  /** What lies under these is out of sight for as long as they are there. */
+  const SURFACES = 'ion-toast, app-bottom-drawer, app-preview-card, app-pelm-loader, app-travel-loader';
+
+  // What follows the size of the window or of words is measured in one frame and drawn in the next ones.
+  for (let frame = 0; frame < 4; frame++) {
+    await new Promise((drawn) => requestAnimationFrame(drawn));
+  }
+  const overlay = [...document.querySelectorAll(OVERLAYS)].findLast((one) => one.checkVisibility());
+  const scene = overlay ?? document.body;
+
+  /** From the inside out, as they are drawn: what a web component takes into its frame lies within that frame. */
+  const parentsOf = (element: Element): Element[] => {
+    const parent = element.assignedSlot ?? element.parentElement ?? (element.getRootNode() as ShadowRoot).host;
+    return parent ? [parent, ...parentsOf(parent)] : [];
+  };
+  const nameOf = (element: Element): string => {
+    const words = element.ariaLabel ?? (element as HTMLElement).innerText ?? '';
+    const component = [element, ...parentsOf(element)].find(({ localName }) => localName.startsWith('app-'));
+    return `${element.localName} "${words.replace(/\s+/g, ' ').slice(0, 50)}" of ${component?.localName}`;
+  };
+  /** Its largest piece: a link may go on in the next line. */
+  const boxOf = (element: Element): DOMRect => {
+    const pieces = [...element.getClientRects()].sort((a, b) => b.width * b.height - a.width * a.height);
+    return pieces[0] ?? element.getBoundingClientRect();
+  };
+
+  /** Whether the frames around it leave anything of a box; the end of a fold has none. */
+  const isInSight = (element: Element, box: DOMRect): boolean => {
+    if (
+      !element.checkVisibility({ opacityProperty: true, visibilityProperty: true }) ||
+      element.closest(`[inert], [aria-hidden=true], .ion-page-hidden, ${decided}`)
+    ) {
+      return false;
+    }
+    const frames = [element, ...parentsOf(element)].filter((parent) => getComputedStyle(parent).overflow !== 'visible');
+    const edges = [
+      box,
+      new DOMRect(0, 0, innerWidth, innerHeight),
+      ...frames.map((one) => one.getBoundingClientRect()),
+    ];
+    const width = Math.min(...edges.map(({ right }) => right)) - Math.max(...edges.map(({ left }) => left));
+    const height = Math.min(...edges.map(({ bottom }) => bottom)) - Math.max(...edges.map(({ top }) => top));
+    return width > 8 && height > 8;
+  };
+
+  /** What a tap on its middle, or this far from it, meets in place of the control. */
+  const inPlaceOf = (control: Element, dx = 0, dy = 0): Element | undefined => {
+    const { left, top, width, height } = boxOf(control);
+    const met = document.elementFromPoint(left + width / 2 + dx, top + height / 2 + dy) ?? document.documentElement;
+    const isMeant = [control, ...((control as HTMLInputElement).labels ?? [])].some((one) => one.contains(met));
+    const surface = met.closest(SURFACES);
+    return isMeant || (surface && !surface.contains(control)) ? undefined : met;
+  };
+  const faultOf = (control: Element): string | undefined => {
+    const cover = inPlaceOf(control);
+    if (cover) {
+      return `lies under ${nameOf(cover)}`;
+    }
+    // A link in a sentence is as high as its line.
+    const reach = getComputedStyle(control).display === 'inline' ? 0 : LEAST / 2 - 1;
+    const neighbour = [-reach, reach]
+      .flatMap((step) => [inPlaceOf(control, step, 0), inPlaceOf(control, 0, step)])
+      .find(Boolean);
+    return neighbour && `leaves a finger less than ${LEAST} px before ${nameOf(neighbour)}`;
+  };
+  /** What has been scrolled under something else can be scrolled back. */
+  const inTheMiddle = <T>(element: Element, look: () => T): T => {
+    const scrollers = parentsOf(element).filter((parent) => /auto|scroll/.test(getComputedStyle(parent).overflow));
+    const places = scrollers.map(({ scrollLeft, scrollTop }) => ({ left: scrollLeft, top: scrollTop }));
+    for (const scroller of scrollers) {
+      const [box, frame] = [boxOf(element), scroller.getBoundingClientRect()];
+      const left = box.left + box.width / 2 - frame.left - frame.width / 2;
+      const top = box.top + box.height / 2 - frame.top - frame.height / 2;
+      scroller.scrollBy({ left, top, behavior: 'instant' });
+    }
+    const seen = look();
+    scrollers.forEach((scroller, index) => scroller.scrollTo({ ...places[index], behavior: 'instant' }));
+    return seen;
+  };
+
+  const faults: string[] = [];
+  for (const control of scene.querySelectorAll(CONTROLS)) {
+    if (!control.matches(':disabled, [aria-disabled=true]') && isInSight(control, boxOf(control))) {
+      const fault = faultOf(control) && inTheMiddle(control, () => faultOf(control));
+      if (fault) {
+        faults.push(`${nameOf(control)} ${fault}`);
+      }
+    }
+  }
+
+  /** What words must not leave: a control, a ground or a frame, unless it scrolls or ends longer texts on purpose. */
+  const sheetOf = (element: Element): Element | undefined => {
+    for (const each of [element, ...parentsOf(element)]) {
+      const { overflow, webkitLineClamp, backgroundColor, display } = getComputedStyle(each);
+      if (each === scene || /auto|scroll/.test(overflow) || webkitLineClamp !== 'none') {
+        return undefined;
+      }
+      const isSheet = each.matches(CONTROLS) || overflow !== 'visible' || backgroundColor !== 'rgba(0, 0, 0, 0)';
+      if (isSheet && display !== 'inline') {
+        return each;
+      }
+    }
+    return undefined;
+  };
+  const texts = document.createTreeWalker(scene, NodeFilter.SHOW_TEXT);
+  const range = document.createRange();
+  while (texts.nextNode()) {
+    const parent = texts.currentNode.parentElement!;
+    range.selectNodeContents(texts.currentNode);
+    const words = range.getBoundingClientRect();
+    const sheet = isInSight(parent, words) && sheetOf(parent);
+    if (sheet) {
+      const { left, right, top, bottom } = sheet.getBoundingClientRect();
+      // The room above and below letters is no part of them.
+      if (words.left < left - 1 || words.right > right + 1 || words.top < top - 4 || words.bottom > bottom + 4) {
+        faults.push(`"${texts.currentNode.textContent!.trim().slice(0, 50)}" stands outside ${nameOf(sheet)}`);
+      }
+    }
+  }
+  return faults;
+}
