@@ -31,13 +31,9 @@ export async function expectInReach(page: Page, screen: string): Promise<void> {
       .configure({ soft: true })
       .poll(() => page.evaluate(findFaults, DECIDED.join()), {
         message: `${screen} at ${width} × ${height}, with text of ${100 * text} %`,
-        timeout: Number(process.env['WAIT'] ?? 3000),
+        timeout: 3000,
       })
       .toEqual([]);
-    if (process.env['SHOTS'])
-      await page.screenshot({
-        path: `/tmp/maps200/${process.env['SHOTS']}/${String(Date.now())}-${width}-${text}.png`,
-      });
   }
 }
 
@@ -75,20 +71,14 @@ async function findFaults(decided: string): Promise<string[]> {
     return pieces[0] ?? element.getBoundingClientRect();
   };
 
-  /** Whether the frames around it leave anything of a box; the end of a fold has none. */
-  const isInSight = (element: Element, box: DOMRect): boolean => {
-    if (
-      !element.checkVisibility({ opacityProperty: true, visibilityProperty: true }) ||
-      element.closest(`[inert], [aria-hidden=true], .ion-page-hidden, ${decided}`)
-    ) {
-      return false;
-    }
-    const frames = [element, ...parentsOf(element)].filter((parent) => getComputedStyle(parent).overflow !== 'visible');
-    const edges = [
-      box,
-      new DOMRect(0, 0, innerWidth, innerHeight),
-      ...frames.map((one) => one.getBoundingClientRect()),
-    ];
+  const isShown = (element: Element): boolean =>
+    element.checkVisibility({ opacityProperty: true, visibilityProperty: true }) &&
+    !element.closest(`[inert], [aria-hidden=true], .ion-page-hidden, ${decided}`);
+  const scrolls = (element: Element): boolean => /auto|scroll/.test(getComputedStyle(element).overflow);
+  /** Whether these frames leave anything of a box; the end of a fold has none. */
+  const isLeft = (box: DOMRect, frames: Element[]): boolean => {
+    const clipping = frames.filter((frame) => getComputedStyle(frame).overflow !== 'visible');
+    const edges = [box, ...clipping.map((frame) => frame.getBoundingClientRect())];
     const width = Math.min(...edges.map(({ right }) => right)) - Math.max(...edges.map(({ left }) => left));
     const height = Math.min(...edges.map(({ bottom }) => bottom)) - Math.max(...edges.map(({ top }) => top));
     return width > 8 && height > 8;
@@ -116,7 +106,7 @@ async function findFaults(decided: string): Promise<string[]> {
   };
   /** What has been scrolled under something else can be scrolled back. */
   const inTheMiddle = <T>(element: Element, look: () => T): T => {
-    const scrollers = parentsOf(element).filter((parent) => /auto|scroll/.test(getComputedStyle(parent).overflow));
+    const scrollers = parentsOf(element).filter(scrolls);
     const places = scrollers.map(({ scrollLeft, scrollTop }) => ({ left: scrollLeft, top: scrollTop }));
     for (const scroller of scrollers) {
       const [box, frame] = [boxOf(element), scroller.getBoundingClientRect()];
@@ -131,7 +121,8 @@ async function findFaults(decided: string): Promise<string[]> {
 
   const faults: string[] = [];
   for (const control of scene.querySelectorAll(CONTROLS)) {
-    if (!control.matches(':disabled, [aria-disabled=true]') && isInSight(control, boxOf(control))) {
+    const isInSight = isShown(control) && isLeft(boxOf(control), parentsOf(control));
+    if (isInSight && !control.matches(':disabled, [aria-disabled=true]')) {
       const fault = faultOf(control) && inTheMiddle(control, () => faultOf(control));
       if (fault) {
         faults.push(`${nameOf(control)} ${fault}`);
@@ -139,28 +130,25 @@ async function findFaults(decided: string): Promise<string[]> {
     }
   }
 
-  /** What words must not leave: a control, a ground or a frame, unless it scrolls or ends longer texts on purpose. */
-  const sheetOf = (element: Element): Element | undefined => {
-    for (const each of [element, ...parentsOf(element)]) {
-      const { overflow, webkitLineClamp, backgroundColor, display } = getComputedStyle(each);
-      if (each === scene || /auto|scroll/.test(overflow) || webkitLineClamp !== 'none') {
-        return undefined;
-      }
-      const isSheet = each.matches(CONTROLS) || overflow !== 'visible' || backgroundColor !== 'rgba(0, 0, 0, 0)';
-      if (isSheet && display !== 'inline') {
-        return each;
-      }
-    }
-    return undefined;
+  /** Words keep to the control, ground or frame they stand on, unless it ends longer texts on purpose. */
+  const isSheet = (element: Element): boolean => {
+    const { backgroundColor, display, overflow } = getComputedStyle(element);
+    const hasEdge = element.matches(CONTROLS) || overflow !== 'visible' || backgroundColor !== 'rgba(0, 0, 0, 0)';
+    return hasEdge && display !== 'inline';
   };
   const texts = document.createTreeWalker(scene, NodeFilter.SHOW_TEXT);
   const range = document.createRange();
   while (texts.nextNode()) {
     const parent = texts.currentNode.parentElement!;
+    const parents = [parent, ...parentsOf(parent)];
+    const frames = parents.slice(
+      0,
+      parents.findIndex((one) => one === scene || scrolls(one)),
+    );
+    const sheet = isShown(parent) ? frames.find(isSheet) : undefined;
     range.selectNodeContents(texts.currentNode);
     const words = range.getBoundingClientRect();
-    const sheet = isInSight(parent, words) && sheetOf(parent);
-    if (sheet) {
+    if (sheet && getComputedStyle(sheet).webkitLineClamp === 'none' && isLeft(words, frames)) {
       const { left, right, top, bottom } = sheet.getBoundingClientRect();
       // The room above and below letters is no part of them.
       if (words.left < left - 1 || words.right > right + 1 || words.top < top - 4 || words.bottom > bottom + 4) {

@@ -8,7 +8,7 @@ const BACK = '<path d="M40 52V22a11 11 0 0 0-22 0v20M9 33l9 10 9-10"/>';
 const AHEAD = '<path d="M28 52V10M17 20L28 9l11 11"/>';
 const FLAG = '<path d="M14 50V10M14 12c10-5 18 5 28 0v20c-10 5-18-5-28 0"/>';
 
-/** The next manoeuvre over the map, as the phone's guidance shows it. */
+/** The next manoeuvre over the map, as the phone's guidance shows it: its words have one size. */
 export class ManoeuvreBanner {
   readonly element = document.createElement('div');
 
@@ -19,7 +19,7 @@ export class ManoeuvreBanner {
   constructor(private readonly language: string) {
     this.element.style.cssText = `
       position: absolute; inset: 0 0 auto; display: flex; align-items: center; gap: 16px; height: 96px;
-      padding: var(--safe-area-inset-top, 0) 16px 0; background: #16202b; color: #fff; font-size: 1.2rem;
+      padding: var(--safe-area-inset-top, 0) 16px 0; background: #16202b; color: #fff; font-size: 18px;
       line-height: 1.25; box-sizing: content-box;`;
     this.element.innerHTML = `
       <svg viewBox="0 0 56 56" width="56" height="56" fill="none" stroke="#fff" stroke-width="5"
@@ -37,7 +37,7 @@ export class ManoeuvreBanner {
       this.picture.innerHTML = pictureOf(type, modifier);
       this.picture.style.transform = modifier.includes('right') ? 'scaleX(-1)' : '';
       const arrived = type === 'arrive' && distance < 1;
-      this.distance.style.fontSize = arrived ? '1.6rem' : '2.1333rem';
+      this.distance.style.fontSize = arrived ? '24px' : '32px';
       this.distance.textContent = arrived ? text : this.written(distance);
       this.text.textContent = arrived ? '' : text;
     }

@@ -26,7 +26,7 @@ import { GuestPassOfferService } from './pass/guest-pass-offer.service';
       flex-direction: column;
       align-items: center;
       gap: 12px;
-      padding: 0 var(--pelm-side) 16px;
+      padding: 0 var(--pelm-side);
     }
     p {
       align-self: stretch;

@@ -16,7 +16,7 @@ import type { Webcam } from './traffic';
   imports: [DangerousGarbageHtmlComponent, FirstLookDirective, FormatDistancePipe, TranslatePipe],
   template: `
     @if (webcam(); as webcam) {
-      <div appFirstLook>
+      <div class="look" appFirstLook>
         <p class="where">
           <img src="assets/images/webcam-round.svg" width="28" height="28" alt="" />
           @if (distanceFromWebcam(); as metres) {
@@ -58,6 +58,9 @@ import type { Webcam } from './traffic';
       display: block;
       padding: 0 var(--pelm-side) 16px;
     }
+    .look {
+      margin-bottom: 10px;
+    }
     .where {
       display: flex;
       align-items: center;
@@ -71,7 +74,6 @@ import type { Webcam } from './traffic';
     .video {
       width: 100%;
       height: 250px;
-      margin-bottom: 10px;
       border-radius: var(--pelm-radius);
       background: var(--ion-color-light-medium);
       object-fit: cover;

@@ -5,11 +5,16 @@ const CHANGES: MutationObserverInit = {
   subtree: true,
 };
 
-/** Tells which elements of the page take touches, again after each change inside the traced ones. */
+/** Tells which elements of the page take touches, again after each change inside the traced ones or of their room. */
 export abstract class ElementTracer {
   private readonly traced = new Set<Element>();
-  private readonly observer = new MutationObserver(() => setTimeout(() => this.tracing && this.trace()));
+  private readonly traceAgain = () => setTimeout(() => this.tracing && this.trace());
+  private readonly observer = new MutationObserver(this.traceAgain);
   private tracing = false;
+
+  constructor() {
+    addEventListener('resize', this.traceAgain);
+  }
 
   simpleTrace(elements?: readonly Element[] | null): void {
     if (elements) {
@@ -17,6 +22,8 @@ export abstract class ElementTracer {
       elements.forEach((element) => this.traced.add(element));
       this.trace();
       elements.forEach((element) => this.observer.observe(element, CHANGES));
+      // The root element says how large the user wants text.
+      this.observer.observe(document.documentElement, { attributeFilter: ['style'] });
     }
   }
 

@@ -40,7 +40,7 @@ const SELECTED_GROWTH = 1.4;
   imports: [ReusableMapboxMapDirective],
   template: `
     <ng-container reusable-mapbox-map />
-    <div class="bottom-bar"><ng-content /></div>
+    <div class="map-buttons"><ng-content /></div>
   `,
   styles: `
     :host {
@@ -48,19 +48,6 @@ const SELECTED_GROWTH = 1.4;
       position: relative;
       height: 100%;
       isolation: isolate;
-    }
-    .bottom-bar {
-      position: absolute;
-      inset: calc(142px + var(--safe-area-inset-top)) 0 0;
-      display: flex;
-      align-items: flex-end;
-      padding: 0 var(--pelm-side);
-      pointer-events: none;
-      transform: translateY(max(-1 * var(--pelm-map-bottom, 16px), 44px - 100%));
-      transition: transform 200ms ease-out;
-    }
-    .bottom-bar > ::ng-deep * {
-      pointer-events: auto;
     }
   `,
 })
