@@ -7,7 +7,7 @@ interface Conditions {
   text: number;
 }
 
-/** Every screen stands up to each of them. The last one is how its journey goes on. */
+/** Each screen is looked at under all of these conditions. Its journey goes on under the last one. */
 const CONDITIONS: readonly Conditions[] = [
   { width: 320, height: 568, text: 1 },
   { width: 390, height: 844, text: 2 },
@@ -15,18 +15,18 @@ const CONDITIONS: readonly Conditions[] = [
   { width: 390, height: 844, text: 1 },
 ];
 
-/** What may be cut or covered, and why. */
+/** The components whose content may be cut or covered, each with the reason. */
 const DECIDED = [
-  // The last journey or charge fades out at the foot of its drawer, which is raised for the rest.
+  // The drawer of the last journey or charge has a fixed height. Its content fades out until the user raises it.
   'app-last-transaction',
 ];
 
-/** Fingers reach all that is in sight, and eyes can read it, on a small phone and with larger text, too. */
+/** Expects that a finger reaches each control in sight and that no words are cut, under all conditions. */
 export async function expectInReach(page: Page, screen: string): Promise<void> {
   for (const { width, height, text } of CONDITIONS) {
     await page.setViewportSize({ width, height });
     await page.evaluate((growth) => document.documentElement.style.setProperty('--text-growth', `${growth}`), text);
-    // On a busy machine some of it is late.
+    // A busy machine may need longer to lay the screen out anew: a fault counts only if it stays.
     await expect
       .configure({ soft: true })
       .poll(() => page.evaluate(findFaults, DECIDED.join()), {
@@ -37,15 +37,15 @@ export async function expectInReach(page: Page, screen: string): Promise<void> {
   }
 }
 
-/** Runs in the page. */
+/** Names each control that a tap does not reach, and all words that leave their box. The function runs in the page. */
 async function findFaults(decided: string): Promise<string[]> {
-  /** A finger hits nothing smaller, in pixels. */
+  /** Fingers miss controls that are lower or narrower than this, in pixels. */
   const LEAST = 24;
   const CONTROLS = `a[href], button, label:has(input), input, select, textarea, ion-button,
     [role=button], [role=tab], [role=switch]`;
-  /** Their content is all there is while they are open. */
+  /** While one of these is open, the user can reach nothing else. */
   const OVERLAYS = 'ion-modal, ion-popover, ion-alert, ion-action-sheet';
-  /** What lies under these is out of sight for as long as they are there. */
+  /** These cover other controls on purpose, until the user closes or lowers them. */
   const SURFACES = 'ion-toast, app-bottom-drawer, app-preview-card, app-pelm-loader, app-travel-loader';
 
   // What follows the size of the window or of words is measured in one frame and drawn in the next ones.
@@ -55,7 +55,7 @@ async function findFaults(decided: string): Promise<string[]> {
   const overlay = [...document.querySelectorAll(OVERLAYS)].findLast((one) => one.checkVisibility());
   const scene = overlay ?? document.body;
 
-  /** From the inside out, as they are drawn: what a web component takes into its frame lies within that frame. */
+  /** The elements around this one from the inside out, with those that a web component draws around its content. */
   const parentsOf = (element: Element): Element[] => {
     const parent = element.assignedSlot ?? element.parentElement ?? (element.getRootNode() as ShadowRoot).host;
     return parent ? [parent, ...parentsOf(parent)] : [];
@@ -65,7 +65,7 @@ async function findFaults(decided: string): Promise<string[]> {
     const component = [element, ...parentsOf(element)].find(({ localName }) => localName.startsWith('app-'));
     return `${element.localName} "${words.replace(/\s+/g, ' ').slice(0, 50)}" of ${component?.localName}`;
   };
-  /** Its largest piece: a link may go on in the next line. */
+  /** The largest piece of an element: a link that goes on in the next line has two. */
   const boxOf = (element: Element): DOMRect => {
     const pieces = [...element.getClientRects()].sort((a, b) => b.width * b.height - a.width * a.height);
     return pieces[0] ?? element.getBoundingClientRect();
@@ -75,7 +75,7 @@ async function findFaults(decided: string): Promise<string[]> {
     element.checkVisibility({ opacityProperty: true, visibilityProperty: true }) &&
     !element.closest(`[inert], [aria-hidden=true], .ion-page-hidden, ${decided}`);
   const scrolls = (element: Element): boolean => /auto|scroll/.test(getComputedStyle(element).overflow);
-  /** Whether these frames leave anything of a box; the end of a fold has none. */
+  /** Whether the frames that clip their content leave anything of a box: nothing is left of what is folded away. */
   const isLeft = (box: DOMRect, frames: Element[]): boolean => {
     const clipping = frames.filter((frame) => getComputedStyle(frame).overflow !== 'visible');
     const edges = [box, ...clipping.map((frame) => frame.getBoundingClientRect())];
@@ -84,7 +84,7 @@ async function findFaults(decided: string): Promise<string[]> {
     return width > 8 && height > 8;
   };
 
-  /** What a tap on its middle, or this far from it, meets in place of the control. */
+  /** The element that takes a tap on the middle of a control, or this far from it, in the control's place. */
   const inPlaceOf = (control: Element, dx = 0, dy = 0): Element | undefined => {
     const { left, top, width, height } = boxOf(control);
     const met = document.elementFromPoint(left + width / 2 + dx, top + height / 2 + dy) ?? document.documentElement;
@@ -104,7 +104,7 @@ async function findFaults(decided: string): Promise<string[]> {
       .find(Boolean);
     return neighbour && `leaves a finger less than ${LEAST} px before ${nameOf(neighbour)}`;
   };
-  /** What has been scrolled under something else can be scrolled back. */
+  /** Looks at an element in the middle of what scrolls: the user can scroll it out from under a header. */
   const inTheMiddle = <T>(element: Element, look: () => T): T => {
     const scrollers = parentsOf(element).filter(scrolls);
     const places = scrollers.map(({ scrollLeft, scrollTop }) => ({ left: scrollLeft, top: scrollTop }));
@@ -130,7 +130,7 @@ async function findFaults(decided: string): Promise<string[]> {
     }
   }
 
-  /** Words keep to the control, ground or frame they stand on, unless it ends longer texts on purpose. */
+  /** Whether an element has an edge that words must keep to: it is a control, has a ground or clips its content. */
   const isSheet = (element: Element): boolean => {
     const { backgroundColor, display, overflow } = getComputedStyle(element);
     const hasEdge = element.matches(CONTROLS) || overflow !== 'visible' || backgroundColor !== 'rgba(0, 0, 0, 0)';
@@ -150,7 +150,7 @@ async function findFaults(decided: string): Promise<string[]> {
     const words = range.getBoundingClientRect();
     if (sheet && getComputedStyle(sheet).webkitLineClamp === 'none' && isLeft(words, frames)) {
       const { left, right, top, bottom } = sheet.getBoundingClientRect();
-      // The room above and below letters is no part of them.
+      // A line of text is a little higher than its letters.
       if (words.left < left - 1 || words.right > right + 1 || words.top < top - 4 || words.bottom > bottom + 4) {
         faults.push(`"${texts.currentNode.textContent!.trim().slice(0, 50)}" stands outside ${nameOf(sheet)}`);
       }

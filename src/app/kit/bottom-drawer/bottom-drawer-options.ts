@@ -6,13 +6,13 @@ export interface BottomDrawerOptions {
   /** Pixels between the page's upper edge and the raised sheet. */
   topMargin?: number;
   /**
-   * Visible pixels in the middle and at the bottom; measured from title and preview unless `customDimensions`. Those given
-   * are for text of the usual size: they grow with it.
+   * Visible pixels in the middle and at the bottom; measured from title and preview unless `customDimensions`. The given
+   * heights are for text of the usual size, and the drawer takes more for large text.
    */
   middleHeight?: number;
   bottomHeight?: number;
   customDimensions?: boolean;
-  /** Pixels of the page that the middle position leaves free in any case. */
+  /** Pixels of the page that the sheet leaves free in the middle, however much it has to show there. */
   leastRoom?: number;
   enableMiddlePosition?: boolean;
   ignoreMiddleWhenMovingFromTop?: boolean;

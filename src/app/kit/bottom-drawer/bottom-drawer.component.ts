@@ -150,7 +150,7 @@ export class BottomDrawerComponent {
     return false;
   }
 
-  /** The middle position reaches to the end of this part of the content. */
+  /** From now on the middle position shows the content to the end of this part, if the page has room for it. */
   showAtFirst(part: HTMLElement): void {
     this.firstLook = part;
     void this.measure();
@@ -234,7 +234,7 @@ export class BottomDrawerComponent {
     this.isLaidOut.next(true);
   }
 
-  /** What unfolds only in a raised sheet does not count. */
+  /** Gives large text more room than the options do. Only a lowered sheet tells how much, as a raised one shows more. */
   private growWithText(handleHeight: number, areaHeight: number): void {
     const { bottomHeight, middleHeight, leastRoom } = { ...DEFAULT_OPTIONS, ...this.options() };
     const growth = parseFloat(getComputedStyle(document.documentElement).fontSize) / USUAL_TEXT_PX;

@@ -3,7 +3,7 @@ import { Directive, ElementRef, inject } from '@angular/core';
 import { BottomDrawerComponent } from './bottom-drawer.component';
 import { ResizeObserverDirective } from './resize-observer.directive';
 
-/** Marks what a drawer shows to its end at the middle position, however much room its words take. */
+/** Marks the part of a drawer's content that the middle position shows to its end, however large its words are. */
 @Directive({ selector: '[appFirstLook]', hostDirectives: [ResizeObserverDirective] })
 export class FirstLookDirective {
   constructor() {

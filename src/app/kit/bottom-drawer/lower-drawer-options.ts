@@ -5,6 +5,6 @@ import { safeAreaInset } from './safe-area-inset';
 export const lowerDrawerOptions = (): BottomDrawerOptions => ({
   bottomHeight: 46,
   middleHeight: 260,
-  leastRoom: safeAreaInset('top') + 202, // the search, the chips below it, and the map with its buttons
+  leastRoom: safeAreaInset('top') + 202, // for the search, the chips below it, and a strip of the map with its buttons
   topMargin: safeAreaInset('top') + 4,
 });

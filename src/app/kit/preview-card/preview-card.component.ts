@@ -24,7 +24,7 @@ import { Component, type OnChanges, input, output, signal } from '@angular/core'
       position: absolute;
       inset: auto 0 0;
       z-index: 100;
-      max-height: 75%; /* some of the map stays in sight */
+      max-height: 75%; /* the card scrolls, and some of the map stays in sight */
       overflow-y: auto;
       border-radius: var(--pelm-radius-sheet) var(--pelm-radius-sheet) 0 0;
       background: #fff;

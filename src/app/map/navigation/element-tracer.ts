@@ -5,7 +5,7 @@ const CHANGES: MutationObserverInit = {
   subtree: true,
 };
 
-/** Tells which elements of the page take touches, again after each change inside the traced ones or of their room. */
+/** Tells which elements of the page take touches, again after each change of the traced ones, the window or the text size. */
 export abstract class ElementTracer {
   private readonly traced = new Set<Element>();
   private readonly traceAgain = () => setTimeout(() => this.tracing && this.trace());
