@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 
@@ -19,6 +20,7 @@ export class FeatureBluetoothStartupService {
   private readonly deviceService = inject(DeviceService);
   private readonly modalService = inject(ModalService);
   private readonly navController = inject(NavController);
+  private readonly router = inject(Router);
 
   /** Asks once the first screen is shown. A question that is closed without an answer comes again at the next start. */
   async listen(): Promise<void> {
@@ -39,7 +41,11 @@ export class FeatureBluetoothStartupService {
     }
   }
 
+  /** A customer who already activates a badge in this run, as a link may have led there, has left nothing. */
   private async isActivationLeft(): Promise<boolean> {
+    if (this.router.url.startsWith(`/${BluetoothActivationConfig.featureName}`)) {
+      return false;
+    }
     const { value } = await Preferences.get({ key });
     return !!value && !!(await this.bluetoothService.getCurrentEncodeToken());
   }
