@@ -181,6 +181,7 @@ test('the drawer follows finger, mouse and keys', async ({ page, openApp }) => {
   await handle.press('Enter');
   await heightIs(middle);
 
+  // On a low screen the drawer leaves a strip of the map free below the page's header.
   await page.setViewportSize({ width: 700, height: 300 });
-  await heightIs(top);
+  await heightIs(202);
 });

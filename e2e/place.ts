@@ -135,7 +135,7 @@ export const zoomOf = (page: Page): Promise<number> =>
 export async function userAt(page: Page): Promise<number[]> {
   const dot = page.locator('.maplibregl-user-location-dot');
   await expect(dot).toBeVisible();
-  const { x, y, width, height } = (await dot.boundingBox())!;
+  const { x, y, width, height } = await dot.evaluate((element) => element.getBoundingClientRect().toJSON() as DOMRect);
   return [Math.round(x + width / 2), Math.round(y + height / 2)];
 }
 
