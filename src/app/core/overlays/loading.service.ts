@@ -35,6 +35,7 @@ export class LoadingService {
   /** The cover takes its place now, under all that the work opens, but it is seen only when its time has come. */
   private coverLater(): () => void {
     const cover = coverScreen('work-cover');
+    cover.append(document.createElement('i')); // the theme draws a turning ring in it
     const focused = document.activeElement as HTMLElement | null;
     let least = 0;
     const timer = setTimeout(() => {
