@@ -1,4 +1,4 @@
-import { Component, computed, contentChild, contentChildren, inject, input, viewChild } from '@angular/core';
+import { Component, computed, contentChild, inject, input, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { map } from 'rxjs';
@@ -45,7 +45,7 @@ import { LastTransactionComponent, type TransactionKind } from '@domain/billing/
         <app-bottom-drawer
           #drawer
           [hidden]="hideDrawer()"
-          [inert]="isCovered()"
+          [inert]="coveredByPage() > 0"
           [ionContent]="content"
           [options]="drawerOptions"
           (newPosition)="settleFade(fade, $event)"
@@ -109,7 +109,7 @@ export class MapTabComponent {
   /** Hides the drawer for a while. It returns in the same position. */
   readonly hideDrawer = input(false);
   readonly trackScreenName = input('');
-  /** How much of the lower edge the page's own elements cover, in pixels, without the page's drawers. */
+  /** How much of the lower edge the page's own drawers and buttons cover, in pixels. */
   readonly coveredByPage = input(0);
 
   protected readonly drawerOptions = lowerDrawerOptions();
@@ -127,18 +127,12 @@ export class MapTabComponent {
   protected readonly hasDrawer = computed(
     () => this.profile() !== undefined && (!this.isCustomer() || this.hasTransactions() || this.hasMore()),
   );
-  protected readonly isCovered = computed(
-    () => this.coveredByPage() > 0 || this.pageDrawers().some((drawer) => drawer.position() !== 'closed'),
-  );
   protected readonly coveredHeight = computed(() => {
     const lower = this.hideDrawer() ? undefined : this.drawer();
-    return Math.max(
-      this.coveredByPage(),
-      ...[lower, ...this.pageDrawers()].map((drawer) => drawer?.coveredHeight() ?? 0),
-    );
+    return Math.max(this.coveredByPage(), lower?.coveredHeight() ?? 0);
   });
-  private readonly drawer = viewChild(BottomDrawerComponent);
-  private readonly pageDrawers = contentChildren(BottomDrawerComponent);
+  /** Looked for by its name: a mention of its class would load it with the tab. */
+  private readonly drawer = viewChild<BottomDrawerComponent>('drawer');
   private readonly map = contentChild.required(ReusableMapboxMapAroundMeComponent);
   private readonly profile = toSignal(
     inject(ProfileService)

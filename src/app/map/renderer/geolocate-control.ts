@@ -3,10 +3,7 @@ import { Subject, Subscription, fromEvent } from 'rxjs';
 
 import type { LatLng } from '@core/utils/distance-calculator';
 
-import type { MapRenderer, RendererMap, RendererMarker } from './renderer-map';
-
-/** Marks a move of the map that does not lead away from the user. */
-export const KEEPS_FOLLOWING = { keepsFollowing: true };
+import { KEEPS_FOLLOWING, type MapRenderer, type RendererMap, type RendererMarker } from './renderer-map';
 
 /** How many metres a pixel covers at the equator, at zoom 0. */
 const METRES_PER_PIXEL = 78_271.517;

@@ -7,8 +7,7 @@ import { resolveProviderAddress } from '@plugins/maplibre/provider-request';
 import type { IControl, MarkerOptions } from 'maplibre-gl';
 
 import { writeNestedProperties } from './feature-texts';
-import { GeolocateControl, type GeolocateOptions } from './geolocate-control';
-import { LabelLanguageControl } from './label-language';
+import type { GeolocateOptions } from './geolocate-control';
 import type {
   MapRenderer,
   RendererGeolocateControl,
@@ -17,16 +16,18 @@ import type {
   RendererMarker,
 } from './renderer-map';
 
-/** The map renderer. It is loaded with the first map, not with the app. */
+type RendererParts = Awaited<ReturnType<typeof loadParts>>;
+
+/** The map renderer and our controls for it. They are loaded with the first map, not with the app. */
 @Injectable({ providedIn: 'root' })
 export class MapRendererService implements MapRenderer {
   private readonly providerOrigin = inject(MAP_PROVIDER_ORIGIN);
   private readonly translateService = inject(TranslateService);
 
-  private library?: typeof import('maplibre-gl');
+  private parts?: RendererParts;
 
   async load(): Promise<void> {
-    this.library = await loadMaplibre();
+    this.parts = await loadParts();
   }
 
   createMap({ accessToken = '', ...options }: RendererMapOptions): RendererMap {
@@ -51,21 +52,30 @@ export class MapRendererService implements MapRenderer {
   }
 
   createGeolocateControl(options: GeolocateOptions): RendererGeolocateControl {
-    return new GeolocateControl(this, this.text('locateMe'), options);
+    return new this.loaded.GeolocateControl(this, this.text('locateMe'), options);
   }
 
   createLanguageControl(): IControl {
-    return new LabelLanguageControl();
+    return new this.loaded.LabelLanguageControl();
   }
 
   private text(key: string): string {
     return this.translateService.instant(`common.a11y.${key}`) as string;
   }
 
-  private get loaded(): typeof import('maplibre-gl') {
-    if (!this.library) {
+  private get loaded(): RendererParts {
+    if (!this.parts) {
       throw new Error('The map renderer has not been loaded');
     }
-    return this.library;
+    return this.parts;
   }
+}
+
+async function loadParts() {
+  const [{ Map, Marker }, { GeolocateControl }, { LabelLanguageControl }] = await Promise.all([
+    loadMaplibre(),
+    import('./geolocate-control'),
+    import('./label-language'),
+  ]);
+  return { Map, Marker, GeolocateControl, LabelLanguageControl };
 }

@@ -54,6 +54,9 @@ export type RendererMap = Pick<
   | 'remove'
 >;
 
+/** Marks a move of the map that does not lead away from the user. */
+export const KEEPS_FOLLOWING = { keepsFollowing: true };
+
 export type RendererGeolocateControl = Pick<GeolocateControl, 'onAdd' | 'onRemove' | 'locate' | 'positions'>;
 export type RendererSubscription = Subscription;
 

@@ -19,8 +19,7 @@ import { NetworkService } from '@core/network/network.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { iconSizeByZoom } from '@map/drawing/expressions';
 import type { MapDataLayer } from '@map/drawing/map-data-layer';
-import { KEEPS_FOLLOWING } from '@map/renderer/geolocate-control';
-import type { RendererMap } from '@map/renderer/renderer-map';
+import { KEEPS_FOLLOWING, type RendererMap } from '@map/renderer/renderer-map';
 
 import type { MapConfig } from './map-config';
 import { MapboxMapConfigService } from './mapbox-map-config.service';

@@ -8,9 +8,8 @@ import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { keepAsking } from '@map/drawing/keep-asking';
 import { whenDrawn } from '@map/drawing/when-drawn';
-import { KEEPS_FOLLOWING } from '@map/renderer/geolocate-control';
 import { MapRendererService } from '@map/renderer/map-renderer.service';
-import type { RendererMap } from '@map/renderer/renderer-map';
+import { KEEPS_FOLLOWING, type RendererMap } from '@map/renderer/renderer-map';
 import { Network } from '@plugins/network/network';
 
 import type { MapConfig } from './map-config';
