@@ -1,6 +1,9 @@
 import { type Page, expect } from '@playwright/test';
 
+import { type Language, writeWordsOf } from './other-words.ts';
+
 interface Conditions {
+  language: Language;
   width: number;
   height: number;
   /** How much larger than usual the user wants text. */
@@ -9,10 +12,14 @@ interface Conditions {
 
 /** Each screen is looked at under all of these conditions. Its journey goes on under the last one. */
 const CONDITIONS: readonly Conditions[] = [
-  { width: 320, height: 568, text: 1 },
-  { width: 390, height: 844, text: 2 },
-  { width: 390, height: 844, text: 1.5 },
-  { width: 390, height: 844, text: 1 },
+  { language: 'de', width: 320, height: 568, text: 1 },
+  { language: 'de', width: 390, height: 844, text: 2 },
+  { language: 'nl', width: 320, height: 568, text: 1 },
+  { language: 'nl', width: 390, height: 844, text: 2 },
+  { language: 'fr', width: 320, height: 568, text: 1 },
+  { language: 'fr', width: 390, height: 844, text: 2 },
+  { language: 'fr', width: 390, height: 844, text: 1.5 },
+  { language: 'fr', width: 390, height: 844, text: 1 },
 ];
 
 /** The components whose content may be cut or covered, each with the reason. */
@@ -23,14 +30,15 @@ const DECIDED = [
 
 /** Expects that a finger reaches each control in sight and that no words are cut, under all conditions. */
 export async function expectInReach(page: Page, screen: string): Promise<void> {
-  for (const { width, height, text } of CONDITIONS) {
+  for (const { language, width, height, text } of CONDITIONS) {
+    await writeWordsOf(language, page);
     await page.setViewportSize({ width, height });
     await page.evaluate((growth) => document.documentElement.style.setProperty('--text-growth', `${growth}`), text);
     // A busy machine may need longer to lay the screen out anew: a fault counts only if it stays.
     await expect
       .configure({ soft: true })
       .poll(() => page.evaluate(findFaults, DECIDED.join()), {
-        message: `${screen} at ${width} × ${height}, with text of ${100 * text} %`,
+        message: `${screen} in "${language}" at ${width} × ${height}, with text of ${100 * text} %`,
         timeout: 3000,
       })
       .toEqual([]);

@@ -1,35 +1,54 @@
 import { Component, input } from '@angular/core';
 
-/** Lies over a full-screen map: the search field and chips in slot "start", round buttons beside the chips in "end". */
+/**
+ * Lies over a full-screen map: the search field in slot "start", below it the chips, and round buttons in slot "end". They
+ * share the chips' line, or follow in a line of their own where the words are long or large.
+ */
 @Component({
   selector: 'app-map-header',
   template: `
     <div class="start"><ng-content select="[slot=start]" /></div>
-    <div class="end"><ng-content select="[slot=end]" /></div>
+    <div class="below">
+      <div class="chips"><ng-content select="app-radio-chip" /></div>
+      <div class="end"><ng-content select="[slot=end]" /></div>
+    </div>
   `,
   styles: `
     :host {
       position: fixed;
       inset: 0 0 auto;
       z-index: 1;
-      display: flex;
-      flex-direction: column;
-      align-items: flex-end;
-      justify-content: space-between;
       height: calc(82px + var(--safe-area-inset-top));
       padding: calc(16px + var(--safe-area-inset-top)) var(--pelm-side) 16px;
     }
-    /* This box is only as high as the search field: the chips below it share their line with the buttons of the end. */
     .start {
-      flex: none;
-      width: 100%;
       height: 50px;
+    }
+    /* Between the chips and the buttons a finger reaches the map. */
+    .below {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: space-between;
+      column-gap: 12px;
+      pointer-events: none;
+    }
+    .chips,
+    .end {
+      pointer-events: auto;
+    }
+    .chips {
+      min-width: 0;
+      margin-top: 20px;
+
+      /* On a small phone the words have to be narrower to fit in. */
+      @media (width < 360px) {
+        font-stretch: condensed;
+      }
     }
     .end {
       display: flex;
-      justify-content: flex-end;
       gap: 12px;
-      padding: 16px 0 0 16px;
+      margin-top: 16px;
     }
   `,
   host: { role: 'search', '[style.background-color]': 'backgroundColor()' },
