@@ -12,8 +12,8 @@ test('a guest without a network is told so, once, and goes on when it is back', 
   await expect(modal).toContainText('Problème de connexion');
   await expect(modal).toHaveCount(1);
 
-  await closeError(page);
   await page.evaluate(() => pelmPhone.goOnline());
+  await expect(modal).toHaveCount(0);
   const opened = page.waitForEvent('popup');
   await page.getByRole('button', { name: 'Je me connecte' }).click();
   await (await opened).close();

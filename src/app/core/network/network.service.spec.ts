@@ -9,10 +9,11 @@ import { phone } from '@plugins/phone/phone';
 
 import { HttpRequestMethod } from './http-request-method';
 import { NetworkService } from './network.service';
-import type { RequestToIntercept } from './request-to-intercept';
+import type { SentRequest } from './request-to-intercept';
 
-const request = (url: string, fields: Partial<RequestToIntercept> = {}): RequestToIntercept => ({
-  url,
+const request = (fields: Partial<SentRequest> = {}): SentRequest => ({
+  url: 'customer/profile$',
+  sentAt: Date.now(),
   httpRequestMethod: HttpRequestMethod.Get,
   page: '/tabs/home',
   openModalNetworkDisabled: true,
@@ -56,28 +57,39 @@ describe('NetworkService', () => {
     trackScreen.mockClear();
   });
 
-  it('lets one request of a page and method show its modals, again and again', async () => {
-    const [first, second] = [request('first'), request('second')];
+  it('tells once of the requests that a page sent before the modal was closed, and again of its next ones', async () => {
+    vi.useFakeTimers();
+    const open = (fields?: Partial<SentRequest>) => titleOf(() => service.openModalErrorServer(request(fields)));
+    const sentAt = Date.now();
+    vi.advanceTimersByTime(1000);
 
-    expect(await titleOf(() => service.openModalNetworkDisabled(first))).toBe('network-error');
-    expect(await titleOf(() => service.openModalErrorServer(second))).toBeUndefined();
-    expect(await titleOf(() => service.openModalErrorServer(first))).toBe('server-error');
-    expect(
-      await titleOf(() => service.openModalErrorServer(request('post', { httpRequestMethod: HttpRequestMethod.Post }))),
-    ).toBe('server-error');
-    expect(await titleOf(() => service.openModalErrorServer(request('page', { page: '/' })))).toBe('server-error');
+    expect(await open({ sentAt })).toBe('server-error');
+    expect(await open({ sentAt })).toBeUndefined();
+    expect(await open({ sentAt, openModalForEachRequest: true })).toBe('server-error');
+    expect(await open({ sentAt, httpRequestMethod: HttpRequestMethod.Post })).toBe('server-error');
+    expect(await open({ sentAt, page: '/' })).toBe('server-error');
+    vi.advanceTimersByTime(1);
+    expect(await open()).toBe('server-error');
+    vi.useRealTimers();
   });
 
-  it('always lets a request that may open a modal each time, which then counts too', async () => {
-    const [first, each] = [request('first'), request('each', { openModalForEachRequest: true })];
+  it('takes back that there is no network when there is one, but not that the back end fails', async () => {
+    const isClosed = () => show.mock.lastCall?.[2].signal.aborted as boolean;
+    await service.openModalNetworkDisabled();
+    await vi.waitFor(() => {
+      phone.goOnline();
+      expect(isClosed()).toBe(true);
+    });
+    close();
+    await Promise.resolve();
 
-    expect(await titleOf(() => service.openModalErrorServer(first))).toBe('server-error');
-    expect(await titleOf(() => service.openModalErrorServer(each))).toBe('server-error');
-    expect(await titleOf(() => service.openModalErrorServer(first))).toBeUndefined();
+    await service.openModalErrorServer();
+    phone.goOnline();
+    expect(isClosed()).toBe(false);
   });
 
   it('follows the flags of the request, except for the time-out', async () => {
-    const quiet = request('quiet', { openModalNetworkDisabled: false, openModalHttpError: false });
+    const quiet = request({ openModalNetworkDisabled: false, openModalHttpError: false });
 
     expect(await titleOf(() => service.openModalNetworkDisabled(quiet))).toBeUndefined();
     expect(trackScreen).not.toHaveBeenCalled();

@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { Observable, TimeoutError } from 'rxjs';
+import { NEVER, Observable, TimeoutError } from 'rxjs';
 
 import { TemporaryEventsService } from '@core/device/temporary-events.service';
 import { LoggerService } from '@core/logging/logger.service';
@@ -9,7 +9,7 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import type { ErrorModalType } from '@kit/error-modal/error-modal-type';
 import { Network } from '@plugins/network/network';
 
-import type { RequestToIntercept } from './request-to-intercept';
+import type { SentRequest } from './request-to-intercept';
 
 const SERVER_ERROR_SCREEN = '/pop-up/problème-serveur/';
 
@@ -28,13 +28,13 @@ export class NetworkService {
   });
 
   private readonly warningImgPath = 'assets/images/svg/warning.svg';
-  /** The configurations that have shown a modal. */
-  private readonly pendingRequests: RequestToIntercept[] = [];
+  /** When the last modal about a failed request was closed, for each group of requests of a page. */
+  private readonly closingTimes = new Map<string, number>();
   /** Closes the modal that is shown or opening. */
   private networkDisabledModal?: AbortController;
 
   /** Opens the modal that tells why a request has failed, if the request's configuration asks for it. */
-  async openModalFor(error: unknown, configuration?: RequestToIntercept): Promise<void> {
+  async openModalFor(error: unknown, configuration?: SentRequest): Promise<void> {
     if (error instanceof TimeoutError) {
       const { timeout, openModalHttpError, openModalNetworkDisabled, openModalTimeout } = configuration ?? {};
       if (!configuration || (openModalTimeout ?? (timeout || openModalHttpError || openModalNetworkDisabled))) {
@@ -47,13 +47,14 @@ export class NetworkService {
     }
   }
 
-  async openModalNetworkDisabled(configuration?: RequestToIntercept): Promise<void> {
+  /** This modal closes by itself when the phone is online again. */
+  async openModalNetworkDisabled(configuration?: SentRequest): Promise<void> {
     if (!configuration || configuration.openModalNetworkDisabled) {
-      await this.openNetworkModal('network-error', '/app/message-erreur-connexion/', configuration);
+      await this.openNetworkModal('network-error', '/app/message-erreur-connexion/', configuration, this.reconnected);
     }
   }
 
-  async openModalErrorServer(configuration?: RequestToIntercept): Promise<void> {
+  async openModalErrorServer(configuration?: SentRequest): Promise<void> {
     if (!configuration || configuration.openModalHttpError) {
       await this.openNetworkModal('server-error', SERVER_ERROR_SCREEN, configuration);
     } else {
@@ -61,18 +62,19 @@ export class NetworkService {
     }
   }
 
-  openModalErrorTimeout(configuration?: RequestToIntercept): Promise<void> {
+  openModalErrorTimeout(configuration?: SentRequest): Promise<void> {
     return this.openNetworkModal('no-content-error', '/pop-up/mauvaise-connexion/', configuration);
   }
 
-  /** Title and message are translation keys. */
+  /** Title and message are translation keys. The modal closes by itself when what it says no longer holds. */
   async openModal(
     title: string,
     message: string,
     icon: string,
     tracking: string,
     type: `${ErrorModalType}`,
-    configuration?: RequestToIntercept,
+    configuration?: SentRequest,
+    isOver: Observable<void> = NEVER,
   ): Promise<void> {
     if (this.networkDisabledModal || (configuration && this.isSilenced(configuration))) {
       return;
@@ -80,18 +82,25 @@ export class NetworkService {
     this.temporaryEventsService.modalOpen$.next();
     const modal = new AbortController();
     this.networkDisabledModal = modal;
-    if (configuration && !this.pendingRequests.includes(configuration)) {
-      this.pendingRequests.push(configuration);
-    }
+    const end = isOver.subscribe(() => modal.abort());
+    const forget = (): void => {
+      end.unsubscribe();
+      this.networkDisabledModal = undefined;
+    };
     try {
       const shown = await this.modalService.show(
         async () => (await import('@kit/error-modal/error-modal.component')).ErrorModalComponent,
         { title, message, icon, tracking, type },
         { cssClass: 'network-disabled-modal', isTracked: true, signal: modal.signal },
       );
-      void Promise.resolve(shown?.answer).finally(() => (this.networkDisabledModal = undefined));
+      void Promise.resolve(shown?.answer).finally(() => {
+        forget();
+        if (configuration) {
+          this.closingTimes.set(groupOf(configuration), Date.now());
+        }
+      });
     } catch (error) {
-      this.networkDisabledModal = undefined;
+      forget();
       this.loggerService.error(error, 'The error modal could not be opened');
     }
   }
@@ -109,21 +118,29 @@ export class NetworkService {
     return connected;
   }
 
-  private openNetworkModal(texts: string, screen: string, configuration?: RequestToIntercept): Promise<void> {
+  private openNetworkModal(
+    texts: string,
+    screen: string,
+    configuration?: SentRequest,
+    isOver?: Observable<void>,
+  ): Promise<void> {
     const key = `modals.error.${texts}`;
-    return this.openModal(`${key}.title`, `${key}.text`, this.warningImgPath, screen, 'Network error', configuration);
-  }
-
-  /** Whether another request of the same page and method has shown a modal before. */
-  private isSilenced(configuration: RequestToIntercept): boolean {
-    return (
-      !configuration.openModalForEachRequest &&
-      this.pendingRequests.some(
-        (pending) =>
-          pending !== configuration &&
-          pending.page === configuration.page &&
-          pending.httpRequestMethod === configuration.httpRequestMethod,
-      )
+    return this.openModal(
+      `${key}.title`,
+      `${key}.text`,
+      this.warningImgPath,
+      screen,
+      'Network error',
+      configuration,
+      isOver,
     );
   }
+
+  /** A modal speaks for all requests of its group that had left before it was closed. The user's next try has its own. */
+  private isSilenced(configuration: SentRequest): boolean {
+    const closedAt = this.closingTimes.get(groupOf(configuration)) ?? -Infinity;
+    return !configuration.openModalForEachRequest && configuration.sentAt <= closedAt;
+  }
 }
+
+const groupOf = ({ httpRequestMethod, page }: SentRequest): string => `${httpRequestMethod} ${page}`;

@@ -41,12 +41,13 @@ export class RequestConfigInterceptor {
       return withTimeout(next(request), DEFAULT_TIMEOUT);
     }
     const { retryRequest, timeout = DEFAULT_TIMEOUT } = configuration;
+    const sentRequest = { ...configuration, sentAt: Date.now() };
     const events =
       retryRequest && request.method === HttpRequestMethod.Get
         ? this.withRetries(defer(() => next(request)))
         : next(request);
     return withTimeout(events, timeout).pipe(
-      tap({ error: (error: unknown) => void this.networkService.openModalFor(error, configuration) }),
+      tap({ error: (error: unknown) => void this.networkService.openModalFor(error, sentRequest) }),
     );
   }
 

@@ -13,7 +13,7 @@ export interface RequestToIntercept {
   openModalHttpError: boolean;
   /** When this is missing, a time-out opens a modal if another failure does, or if `timeout` is set. */
   openModalTimeout?: boolean;
-  /** Its modals open even after another request of the same page and method has shown one. */
+  /** Its modal opens even when one has told of a failure among the requests sent with it, of the same page and method. */
   openModalForEachRequest: boolean;
   retryRequest: boolean;
   cache: boolean;
@@ -21,6 +21,11 @@ export interface RequestToIntercept {
   maxCacheAge?: number;
   /** In milliseconds; 30 seconds when it is missing, as every request must end. */
   timeout?: number;
+}
+
+/** A request that is on its way, and since when. */
+export interface SentRequest extends RequestToIntercept {
+  sentAt: number;
 }
 
 /** The settings that differ from the defaults: a GET of the current page that fails silently and is sent once. */
