@@ -2,6 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { type Observable, defer, filter, firstValueFrom } from 'rxjs';
 
+import { AuthService } from '@core/auth/auth.service';
+import { untilSignedOut } from '@core/auth/until-signed-out';
 import { FilesService } from '@core/device/files.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
@@ -15,6 +17,7 @@ const PDF = 'application/pdf';
 /** Invoices and receipts: each is downloaded once, and from then on opened from the phone, also without a network. */
 @Injectable({ providedIn: 'root' })
 export class BillingDocumentsService {
+  private readonly authService = inject(AuthService);
   private readonly filesService = inject(FilesService);
   private readonly loadingService = inject(LoadingService);
   private readonly loggerService = inject(LoggerService);
@@ -22,7 +25,10 @@ export class BillingDocumentsService {
   private readonly toastMessageService = inject(ToastMessageService);
   private readonly translateService = inject(TranslateService);
 
-  /** Emits true once the document is shown, and nothing when the phone cannot open a stored document. */
+  /**
+   * Emits true once the document is shown, and nothing when the phone cannot open a stored document, or when the customer
+   * has signed out.
+   */
   open(name: string, url: string, request: () => Observable<PdfDocument>): Observable<boolean> {
     const show = async (): Promise<boolean> => {
       const isStored = await this.filesService.fileExist(name).catch(() => false);
@@ -40,11 +46,12 @@ export class BillingDocumentsService {
       openModalHttpError: true,
       openModalForEachRequest: true,
     });
-    const answer = await firstValueFrom(defer(request)).catch((error: unknown) => {
+    const document = defer(request).pipe(untilSignedOut(this.authService));
+    const answer = await firstValueFrom(document, { defaultValue: null }).catch((error: unknown) => {
       this.loggerService.error(error);
       throw error;
     });
-    return this.orTell(this.filesService.handleGetPdfSuccess(name, answer, PDF));
+    return !!answer && this.orTell(this.filesService.handleGetPdfSuccess(name, answer, PDF));
   }
 
   private async orTell(shown: Promise<boolean>): Promise<boolean> {

@@ -136,6 +136,13 @@ describe('InvoicesService', () => {
     expect([requests(path).length, cover.mock.calls.length, phone.opened.length]).toEqual([0, 2, 2]);
   });
 
+  it('shows a document to nobody else when the customer has signed out meanwhile', async () => {
+    const opened = firstValueFrom(invoices.openInvoice('may.pdf', '1', InvoiceType.Emsp), { defaultValue: null });
+    const late = await requested('/pdf');
+    statuses.next(NOT_CONNECTED);
+    expect([await opened, late.cancelled, phone.opened]).toEqual([null, true, []]);
+  });
+
   it('hands on why a document could not be had', async () => {
     const opened = firstValueFrom(invoices.openInvoice('may.pdf', '1', InvoiceType.Emsp));
     (await requested('/pdf')).flush(null, DOWN);

@@ -215,6 +215,7 @@ describe('The paid options', () => {
       follow();
     });
 
+    const settled = () => new Promise((resolve) => setTimeout(resolve));
     /** Waits until the order has left. */
     const sent = (times = 1) => vi.waitFor(() => expect(postSubscribe).toHaveBeenCalledTimes(times));
 
@@ -274,17 +275,35 @@ describe('The paid options', () => {
     });
 
     it.each([
-      ['customer', () => [NOT_CONNECTED, CONNECTED].forEach((next) => status.next(next))],
-      ['plan', () => plans.next({ plans: [{ ...before[0], customerReference: '250 10 0000002' }] })],
-    ])('orders nothing for another %s than that of the tap', async (_, change) => {
+      ['customer', 'has signed out', () => [NOT_CONNECTED, CONNECTED].forEach((next) => status.next(next))],
+      [
+        'plan',
+        'another one by now',
+        () => plans.next({ plans: [{ ...before[0], customerReference: '250 10 0000002' }] }),
+      ],
+    ])('orders nothing for another %s than that of the tap', async (_, reason, change) => {
       const configuration = new Subject<boolean>();
       toggle = configuration;
       const ordered = order();
       await vi.waitFor(() => expect(configuration.observed).toBe(true));
       change();
       configuration.next(true);
-      await expect(ordered).rejects.toThrow('another one by now');
+      await expect(ordered).rejects.toThrow(reason);
+      await settled();
       expect(postSubscribe).not.toHaveBeenCalled();
+    });
+
+    it('tells the next customer nothing of it, and offers him his own', async () => {
+      stored = null;
+      const ordered = order().catch((failure) => TestBed.inject(PaidOptionsService).displaySubscriptionError(failure));
+      await sent();
+      status.next(NOT_CONNECTED);
+      await ordered;
+      status.next(CONNECTED);
+      answer.next(null);
+      await settled();
+      expect(displayError).not.toHaveBeenCalled();
+      expect(shown['dovelOffer']).toBe(true);
     });
 
     it('orders none that the plans show by now, and reads plans that failed to load', async () => {

@@ -8,17 +8,20 @@ import {
   distinctUntilChanged,
   filter,
   firstValueFrom,
+  from,
   map,
   of,
   scan,
   shareReplay,
   startWith,
   switchMap,
+  throwIfEmpty,
   withLatestFrom,
 } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
+import { untilSignedOut } from '@core/auth/until-signed-out';
 import { ConfigService } from '@core/config/config.service';
 import { type DateInterval, TimeService } from '@core/language/time.service';
 import { LoggerService } from '@core/logging/logger.service';
@@ -61,6 +64,7 @@ export interface PaidOptionState {
 }
 
 const REFUSAL = 'CustomerNotEligible';
+const SIGNED_OUT = 'SignedOut';
 
 /** What the paid options of a toll plan have in common: who may have one, who has one, and how one is ordered. */
 @Injectable({ providedIn: 'root' })
@@ -151,13 +155,19 @@ export class PaidOptionsService {
 
   /**
    * Buys the option, or extends it: the back end knows which. Answers what the customer has now, or null when the order
-   * was accepted but the plans do not show it yet. A second call meanwhile gets the answer of the first.
+   * was accepted but the plans do not show it yet. A second call meanwhile gets the answer of the first. Who signs out
+   * meanwhile gets none.
    */
   order(type: OptionType, days?: DateInterval): Promise<SubscribedOption | null> {
     const { orders } = this;
     const order =
       orders.get(type) ??
-      this.place(type, days)
+      firstValueFrom(
+        from(this.place(type, days)).pipe(
+          untilSignedOut(this.authService),
+          throwIfEmpty(() => refusal(type, 'the customer has signed out', SIGNED_OUT)),
+        ),
+      )
         .catch((error: unknown) => {
           this.loggerService.error(error);
           throw error;
@@ -167,9 +177,13 @@ export class PaidOptionsService {
     return order;
   }
 
-  /** Tells the customer why the order failed. */
+  /** Tells the customer why the order failed, if he is still there. */
   displaySubscriptionError(error: unknown): void {
-    const isRefused = error instanceof Error && error.cause === REFUSAL;
+    const cause = error instanceof Error && error.cause;
+    if (cause === SIGNED_OUT) {
+      return;
+    }
+    const isRefused = cause === REFUSAL;
     const key = isRefused ? 'access-error-message' : 'confirm-modal.server-error-message';
     void this.toastMessageService.error(this.translateService.instant(`features.option-tavik.${key}`) as string);
   }
@@ -224,12 +238,18 @@ export class PaidOptionsService {
     type: OptionType,
     days?: DateInterval,
   ): Promise<SubscribedOption | null> {
+    const { orders } = this;
     const name = nameOf(type);
+    const tell = (isOrdered: boolean): void => {
+      if (orders === this.orders) {
+        this.ordered.next({ [type]: isOrdered });
+      }
+    };
     const plan = findTollPlan(plans);
     if (!plan) {
       throw new Error(`Failed to subscribe to ${name}, planService.getDefaultPlan.)`);
     }
-    this.ordered.next({ [type]: true });
+    tell(true);
     const failure = await this.send({
       planId: plan.id,
       customerReference: plan.customerReference,
@@ -242,13 +262,13 @@ export class PaidOptionsService {
     const option = isRefused ? null : await this.findOrdered(type, findOption(plans, type));
     if (failure && !option) {
       if (isRefused) {
-        this.ordered.next({ [type]: false });
+        tell(false);
       }
       throw new Error(`Failed to subscribe to ${name} (HTTP POST operation failed.)`, { cause: failure.error });
     }
     if (!option) {
       // The plans that were read meanwhile are still from before the order.
-      this.ordered.next({ [type]: true });
+      tell(true);
       this.loggerService.error(`Subscribed to ${name} successfully but failed to retrieve updated plan/subscription`);
     }
     return option;
@@ -282,8 +302,8 @@ export class PaidOptionsService {
 
 const nameOf = (type: OptionType): string => type.replace('Option', 'option ');
 
-const refusal = (type: OptionType, reason: string): Error =>
-  new Error(`Refused to subscribe to ${nameOf(type)} because ${reason}`);
+const refusal = (type: OptionType, reason: string, cause?: string): Error =>
+  new Error(`Refused to subscribe to ${nameOf(type)} because ${reason}`, { cause });
 
 /** Paid options belong to the customer's first toll plan. */
 const findTollPlan = (plans: Plan[] | null): Plan | undefined => plans?.find(({ type }) => type === PlanType.Telepeage);

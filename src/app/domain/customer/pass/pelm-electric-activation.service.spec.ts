@@ -1,9 +1,10 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, defer, firstValueFrom, of, throwError } from 'rxjs';
+import { BehaviorSubject, NEVER, defer, firstValueFrom, of, throwError } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
+import { AuthenticationStatus } from '@core/auth/authentication-status';
 import { ConfigService } from '@core/config/config.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { LoadingService } from '@core/overlays/loading.service';
@@ -26,6 +27,7 @@ describe('PelmElectricActivationService', () => {
   const toast = { success: vi.fn(), error: vi.fn() };
   let isEnabled: boolean;
   let isAuthorized: boolean;
+  let status: BehaviorSubject<AuthenticationStatus>;
   let plans: BehaviorSubject<Plan[] | null>;
   let reloaded: Plan[];
   let selected: Plan | undefined;
@@ -35,6 +37,7 @@ describe('PelmElectricActivationService', () => {
     vi.resetAllMocks();
     isEnabled = true;
     isAuthorized = true;
+    status = new BehaviorSubject<AuthenticationStatus>(AuthenticationStatus.CONNECTED);
     plans = new BehaviorSubject<Plan[] | null>([]);
     selected = undefined;
     const states = (force = false) =>
@@ -47,7 +50,10 @@ describe('PelmElectricActivationService', () => {
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
-        { provide: AuthService, useValue: { isAuthorized: async () => isAuthorized } },
+        {
+          provide: AuthService,
+          useValue: { isAuthorized: async () => isAuthorized, getAuthenticationStatus: () => status },
+        },
         { provide: ConfigService, useValue: { getPelmElectricEnabled: () => of(isEnabled) } },
         { provide: CustomerV3ApiService, useValue: { activateEmspPass } },
         { provide: LoadingService, useValue: { cover: (work: () => unknown) => work() } },
@@ -94,6 +100,16 @@ describe('PelmElectricActivationService', () => {
     await service.activatePass('4027183652907');
     expect([toast.error.mock.calls.length, toast.success.mock.calls.length]).toEqual([1, 0]);
     expect(plans.value).toBe(reloaded);
+  });
+
+  it('tells nobody else when the customer has signed out meanwhile', async () => {
+    selected = pass(HasPassToActivate);
+    activateEmspPass.mockReturnValue(NEVER);
+    const activation = service.activatePass('4027183652907');
+    await vi.waitFor(() => expect(activateEmspPass).toHaveBeenCalled());
+    status.next(AuthenticationStatus.NOT_CONNECTED);
+    await activation;
+    expect([toast.error.mock.calls.length, toast.success.mock.calls.length]).toEqual([0, 0]);
   });
 
   it('asks nothing where no pass waits', async () => {

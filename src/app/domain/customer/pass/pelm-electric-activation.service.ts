@@ -1,8 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { type Observable, combineLatest, firstValueFrom, map } from 'rxjs';
+import { type Observable, catchError, combineLatest, firstValueFrom, map, of } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
+import { untilSignedOut } from '@core/auth/until-signed-out';
 import { ConfigService } from '@core/config/config.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { LoadingService } from '@core/overlays/loading.service';
@@ -51,21 +52,25 @@ export class PelmElectricActivationService {
     if (!plan || !this.planHasPassToActivate(plan)) {
       return;
     }
-    try {
-      await firstValueFrom(this.customerV3ApiService.activateEmspPass(plan.id, card));
-    } catch (error) {
-      this.loggerService.error('PelmElectricActivationService - entered activateEmspPass ERROR: ', error);
-      void this.toastMessageService.error(
-        this.translateService.instant('features.pelm-electric.activation-card.toast-fail'),
-      );
-      await firstValueFrom(this.planService.getPlans(true));
+    const activation = this.customerV3ApiService.activateEmspPass(plan.id, card).pipe(
+      map(() => true),
+      catchError((error: unknown) => {
+        this.loggerService.error('PelmElectricActivationService - entered activateEmspPass ERROR: ', error);
+        return of(false);
+      }),
+      untilSignedOut(this.authService),
+    );
+    const isActivated = await firstValueFrom(activation, { defaultValue: null });
+    if (isActivated === null) {
       return;
     }
-    void this.toastMessageService.success(
-      this.translateService.instant('features.pelm-electric.activation-card.toast-success'),
-    );
+    const outcome = isActivated ? 'success' : 'fail';
+    const message = this.translateService.instant(`features.pelm-electric.activation-card.toast-${outcome}`) as string;
+    void (isActivated ? this.toastMessageService.success(message) : this.toastMessageService.error(message));
     await firstValueFrom(this.planService.getPlans(true));
-    await this.select((other) => isSamePlan(other, plan));
+    if (isActivated) {
+      await this.select((other) => isSamePlan(other, plan));
+    }
   }
 
   selectFirstPassToActivate(): Promise<void> {

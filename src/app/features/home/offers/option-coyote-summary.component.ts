@@ -2,6 +2,8 @@ import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 
+import { AuthService } from '@core/auth/auth.service';
+import { untilSignedOut } from '@core/auth/until-signed-out';
 import { BrowserService } from '@core/device/browser.service';
 import { IonIcon } from '@core/icons/ion-icon';
 import { LoggerService } from '@core/logging/logger.service';
@@ -40,6 +42,7 @@ import { PopInComponent } from '@kit/pop-in/pop-in.component';
   `,
 })
 export class OptionCoyoteSummaryComponent {
+  private readonly authService = inject(AuthService);
   private readonly browserService = inject(BrowserService);
   private readonly loadingService = inject(LoadingService);
   private readonly loggerService = inject(LoggerService);
@@ -67,7 +70,7 @@ export class OptionCoyoteSummaryComponent {
     }
   }
 
-  /** Null when the request failed, which the customer was told already. */
+  /** Null when the request failed, which the customer was told already, and when he has signed out. */
   private async requestOffer(): Promise<PartnerOffer | null> {
     this.requestsToInterceptService.addRequestToIntercept({
       url: 'order-customer-area$',
@@ -76,7 +79,8 @@ export class OptionCoyoteSummaryComponent {
       openModalForEachRequest: true,
     });
     try {
-      return await firstValueFrom(this.orderCustomerAreaApiService.getCoyoteOffer());
+      const offer = this.orderCustomerAreaApiService.getCoyoteOffer().pipe(untilSignedOut(this.authService));
+      return await firstValueFrom(offer, { defaultValue: null });
     } catch (error) {
       this.loggerService.error('The partner offer could not be read.', error);
       return null;
