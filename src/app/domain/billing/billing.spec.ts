@@ -198,19 +198,17 @@ describe('PendingTransactionsService', () => {
     expect(requests(path)).toEqual([]);
   });
 
-  it('goes on loading when who asked has left, and asks once for all', async () => {
+  it('goes on loading when who asked has left, and asks again for who must have the latest', async () => {
     select(plan(1, 'A'));
-    service.getPendingTransactions(true).subscribe().unsubscribe();
-    service.getPendingTransactions(true).subscribe();
-    const [only, ...more] = requests(path);
+    statuses.next(null);
+    statuses.next(CONNECTED);
+    const [early, ...more] = requests(path);
     expect(more).toEqual([]);
-    only.flush(month('a'));
+    service.getPendingTransactions(true).subscribe().unsubscribe();
+    expect(early.cancelled).toBe(true);
+    requests(path)[0].flush(month('a'));
     await settled();
     expect(seen.at(-1)).toBe('a');
-    service.getPendingTransactions(true).subscribe();
-    requests(path)[0].flush(month('new'));
-    await settled();
-    expect(seen.at(-1)).toBe('new');
   });
 
   it('forgets everything of a customer who leaves, answers on their way included', async () => {
@@ -289,6 +287,15 @@ describe('LastPendingTransactionsService', () => {
     read();
     expect(seen).toEqual(Array(3).fill({ lastPendingTransaction: null, error: null }));
     expect(requests(path)).toEqual([]);
+  });
+
+  it('asks again for who must have the latest, and tells all who wait', () => {
+    read();
+    const [early] = requests(path);
+    service.getLastPendingTransactions(true).subscribe();
+    expect(early.cancelled).toBe(true);
+    requests(path)[0].flush({});
+    expect(seen).toEqual([null, { lastPendingTransaction: {}, error: null }]);
   });
 
   it('keeps a failure until it is told to ask again', () => {

@@ -34,8 +34,8 @@ export class LastPendingTransactionsService {
 
   /** Null while no answer is known. */
   private readonly lastPendingTransaction$ = new ReplaySubject<LastPendingTransactionResponse | null>(1);
-  /** Ends the requests of a customer who has signed out. */
-  private readonly customerLeft = new Subject<void>();
+  /** Ends a request whose answer would be out of date, or for a customer who has signed out. */
+  private readonly outdated = new Subject<void>();
   private valueInCache = false;
 
   /** Calls at the same time share one request. */
@@ -52,7 +52,7 @@ export class LastPendingTransactionsService {
       this.publish({ lastPendingTransaction: null, error });
       return of(null);
     }),
-    takeUntil(this.customerLeft),
+    takeUntil(this.outdated),
     defaultIfEmpty(null),
     share(),
   );
@@ -62,7 +62,7 @@ export class LastPendingTransactionsService {
       .getProfile()
       .subscribe(({ profile }) => {
         if (!profile) {
-          this.customerLeft.next();
+          this.outdated.next();
         }
         this.valueInCache = false;
         this.lastPendingTransaction$.next(null);
@@ -71,6 +71,9 @@ export class LastPendingTransactionsService {
 
   /** The last answer and every later one; fetches first when there is no fresh one, or when told to. */
   getLastPendingTransactions(force = false): Observable<LastPendingTransactionResponse | null> {
+    if (force) {
+      this.outdated.next();
+    }
     return this.valueInCache && !force
       ? this.lastPendingTransaction$.asObservable()
       : this.fetchLastPendingTransactions().pipe(switchMap(() => this.lastPendingTransaction$));

@@ -5,6 +5,7 @@ import {
   type Observable,
   Subject,
   distinctUntilChanged,
+  filter,
   from,
   lastValueFrom,
   map,
@@ -15,6 +16,7 @@ import {
 
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
+import { untilSignedOut } from '@core/auth/until-signed-out';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
 import { CustomerV2ApiService } from '@domain/customer/customer-v2-api.service';
 import { CustomerV3ApiService } from '@domain/customer/customer-v3-api.service';
@@ -39,6 +41,7 @@ type PlanKey = Pick<Plan, 'type'> & Partial<Pick<Plan, 'id' | 'customerReference
 /** The consumptions of the plan that the home tab shows, as far as they are not yet invoiced. */
 @Injectable({ providedIn: 'root' })
 export class PendingTransactionsService {
+  private readonly authService = inject(AuthService);
   private readonly billingDocumentsService = inject(BillingDocumentsService);
   private readonly customerV2ApiService = inject(CustomerV2ApiService);
   private readonly customerV3ApiService = inject(CustomerV3ApiService);
@@ -48,8 +51,8 @@ export class PendingTransactionsService {
   /** Null while signed out and while they load. */
   private readonly pendingTransactions$ = new BehaviorSubject<PendingTransactionsResponse | null>(null);
   private readonly planType$ = new BehaviorSubject<PlanType | null>(null);
-  /** Ends the requests of a customer who has signed out. */
-  private readonly signedOut = new Subject<void>();
+  /** Names a plan whose running request is replaced by a new one. */
+  private readonly renewed = new Subject<string>();
   private readonly cache = new Map<string, PendingTransactions>();
   private readonly loads = new Map<string, Promise<void>>();
   private plan?: PlanKey;
@@ -67,7 +70,10 @@ export class PendingTransactionsService {
     });
   }
 
-  /** The plan's consumptions, now and after each change. A forced call first loads them again. */
+  /**
+   * The plan's consumptions, now and after each change. A forced call first loads them again: a request that runs already
+   * may have left before the change for which the caller asks.
+   */
   getPendingTransactions(force = false): Observable<PendingTransactionsResponse | null> {
     return force
       ? this.loadPendingTransactions(true).pipe(switchMap(() => this.pendingTransactions$))
@@ -96,14 +102,13 @@ export class PendingTransactionsService {
   }
 
   private listenToAuthenticationChange(): void {
-    inject(AuthService)
+    this.authService
       .getAuthenticationStatus()
       .pipe(distinctUntilChanged())
       .subscribe((status) => {
         if (status === AuthenticationStatus.CONNECTED) {
           void this.load();
         } else if (status === AuthenticationStatus.NOT_CONNECTED) {
-          this.signedOut.next();
           this.plan = this.plan && { type: this.plan.type };
           this.cache.clear();
           this.loads.clear();
@@ -121,9 +126,10 @@ export class PendingTransactionsService {
     const known = force ? undefined : this.cache.get(key);
     this.pendingTransactions$.next(known ? { pendingTransactions: known, error: null } : null);
     const running = known ? Promise.resolve() : this.loads.get(key);
-    if (running) {
+    if (running && !force) {
       return running;
     }
+    this.renewed.next(key);
     const load = this.fetch(this.plan);
     this.loads.set(key, load);
     return load;
@@ -143,7 +149,8 @@ export class PendingTransactionsService {
         ? this.fetchEmspPendingTransactionsFromApi(plan.id)
         : this.fetchPendingTransactionsFromApi(plan.id, plan.customerReference)
     ).pipe(
-      takeUntil(this.signedOut),
+      takeUntil(this.renewed.pipe(filter((renewed) => renewed === key))),
+      untilSignedOut(this.authService),
       // An answer without the list fails here, as it does not mean that nothing was consumed.
       map((month) => ({ ...month, transactions: groupedByType(month.transactions) })),
     );
