@@ -63,7 +63,7 @@ describe('LastTransactionComponent', () => {
         { provide: NavController, useValue: { navigateForward } },
         {
           provide: PlanService,
-          useValue: { getPlans: () => of({ plans }), getDefaultEmspPlan: () => of(plans[1]), setSelectedPlan },
+          useValue: { getPlans: () => of({ plans }), getEmspPlanOfCharges: () => of(plans[1]), setSelectedPlan },
         },
         { provide: ProfileService, useValue: { getProfile: () => new BehaviorSubject({ profile: { idZimet: '7' } }) } },
         { provide: TrackingService, useValue: { sendCTAEvent } },

@@ -162,7 +162,7 @@ export class LastTransactionComponent {
     const owner = this.last();
     const plan = owner
       ? { id: owner.planId, customerReference: owner.customerRef }
-      : await firstValueFrom(planService.getDefaultEmspPlan());
+      : await firstValueFrom(planService.getEmspPlanOfCharges());
     if (!plan) {
       return;
     }

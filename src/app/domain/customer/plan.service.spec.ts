@@ -173,11 +173,16 @@ describe('PlanService', () => {
     expect(states.at(-1)).toEqual(noPlans);
   });
 
-  it('finds the charging pass that can be used', async () => {
+  it('finds the charging pass that can be used, and one for past charges where there is none', async () => {
     const found: unknown[] = [];
     service.getDefaultEmspPlan().subscribe((plan) => found.push(plan?.id));
     service.hasUnpaidPlanOfType(PlanType.Emsp).subscribe((isUnpaid) => found.push(isUnpaid));
     await answer([plan(1), pass(2, { isUnpaid: true }), pass(3, { isUnsubscribed: true }), pass(4)]);
     expect(found).toEqual([4, true]);
+    expect((await firstValueFrom(service.getEmspPlanOfCharges()))?.id).toBe(4);
+
+    void service.readAnew();
+    await answer([plan(1), pass(2, { isUnpaid: true })]);
+    expect((await firstValueFrom(service.getEmspPlanOfCharges()))?.id).toBe(2);
   });
 });

@@ -112,6 +112,11 @@ export class PlanService {
     return this.findPlan(isPassInUse);
   }
 
+  /** The charging pass whose charges are shown: the one in use, or else one that is suspended or has ended. */
+  getEmspPlanOfCharges(): Observable<Plan | null> {
+    return this.findPlan(isPassInUse, ({ type }) => type === PlanType.Emsp);
+  }
+
   /**
    * The offer of the charging pass in use, which decides what a charge costs. It is empty without a pass, null when the
    * plans of a customer who may have one could not be read, and undefined while they load.
@@ -143,8 +148,9 @@ export class PlanService {
     return this.known.value?.plans ?? [];
   }
 
-  private findPlan(isWanted: (plan: Plan) => boolean): Observable<Plan | null> {
-    return this.states.pipe(map(({ plans }) => plans?.find(isWanted) ?? null));
+  /** The first plan that meets the first wish. If there is none, the next wish counts. */
+  private findPlan(...wishes: ((plan: Plan) => boolean)[]): Observable<Plan | null> {
+    return this.states.pipe(map(({ plans }) => wishes.map((isWanted) => plans?.find(isWanted)).find(Boolean) ?? null));
   }
 
   private followProfile({ profile }: ProfileState): void {

@@ -97,7 +97,7 @@ beforeEach(() => {
         provide: PlanService,
         useValue: {
           getPlans: () => of({ plans: null, error: { message: 'not yet' } }, { plans, error: null }),
-          getDefaultEmspPlan: () => of(pass),
+          getEmspPlanOfCharges: () => of(pass),
           getSelectedPlan: () => of({ plan: plans[1], error: null }),
           setSelectedPlan,
         },

@@ -111,7 +111,7 @@ export class PelmElectricChargeService {
       ),
       { defaultValue: null },
     );
-    const pass = plans && (await firstValueFrom(planService.getDefaultEmspPlan()));
+    const pass = plans && (await firstValueFrom(planService.getEmspPlanOfCharges()));
     if (!pass) {
       return;
     }
