@@ -4,6 +4,8 @@ import { type Observable, Subscription, finalize } from 'rxjs';
 /** Accidents, prices and free places change fast: older data is loaded again. */
 const MAX_AGE_MS = 5 * 60_000;
 
+export const isOutdated = (loadedAt: number): boolean => Date.now() - loadedAt > MAX_AGE_MS;
+
 /** Data that a page loads and that goes out of date there. The old value stays until a newer one has arrived. */
 export class FreshData<T> {
   private readonly source: () => Observable<T>;
@@ -25,7 +27,7 @@ export class FreshData<T> {
 
   /** Loads what is missing or too old, for the beginning of a visit. */
   refresh(): void {
-    if (!this.isAwaited && Date.now() - this.loadedAt > MAX_AGE_MS) {
+    if (!this.isAwaited && isOutdated(this.loadedAt)) {
       this.load();
     }
   }

@@ -79,7 +79,7 @@ const point = (status: EvseStatus, ...powers: string[]): ChargingEvse => ({
 
 const unknown = [{ connectorType: ConnectorType.Unknown, power: '50' }, {}];
 
-it('tells what is free and what can be plugged in, and closes its cards for the next station', async () => {
+it('tells what is free and what can be plugged in, and keeps its cards open when that changes', async () => {
   const evses = [
     point(EvseStatus.Busy, '22.5', '1'),
     point(EvseStatus.OutOfOrder),
@@ -103,11 +103,9 @@ it('tells what is free and what can be plugged in, and closes its cards for the 
   await vi.waitFor(() => expect(isOpen()).toBe('true'));
   page.querySelector<HTMLElement>('app-secondary-button button')!.click();
   await vi.waitFor(() => expect(openRates).toHaveBeenCalledOnce());
-  expect(isOpen()).toBe('true');
-
   await show({ evses: [{ connectors: [{ connectorType: ComboType2 }] }] });
   expect(words('app-charging-point > button')).toEqual(['Point de charge Détails']);
-  expect(isOpen()).toBe('false');
+  expect(isOpen()).toBe('true');
 });
 
 const { FreeAccess, Unknown } = AccessibilityType;

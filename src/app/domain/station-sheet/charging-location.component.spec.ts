@@ -27,8 +27,10 @@ function create() {
   const fixture = TestBed.createComponent(ChargingLocationComponent);
   fixture.componentRef.setInput('screenPath', '/electric/');
   const element: HTMLElement = fixture.nativeElement;
+  let openedAt = 0;
   const give = (chargingLocation: Partial<ChargingLocation>): void => {
     fixture.componentRef.setInput('chargingLocation', fillChargingLocation(chargingLocation));
+    fixture.componentRef.setInput('openedAt', ++openedAt);
     TestBed.tick();
   };
   return { element, give, sendCTAEvent };

@@ -77,6 +77,8 @@ export class ChargingLocationComponent {
   private readonly stationTrackingService = inject(StationTrackingService);
 
   readonly chargingLocation = input<ChargingLocation>();
+  /** When the user opened the charging location. A newer record of it keeps this time, and the tab that he has chosen. */
+  readonly openedAt = input<number>();
   readonly isLoading = input(false);
   /** What analytics call the page. */
   readonly screenPath = input('');
@@ -85,7 +87,7 @@ export class ChargingLocationComponent {
   readonly userCustomerNumber = input('');
   /** Asks the page to load the location again. */
   readonly reloadLocationsInfos = output();
-  /** Emits each time that a charging location has arrived. */
+  /** Emits when the charging location that the user opened has arrived. */
   readonly changeLocationInfosWasDown = output();
 
   private readonly tabs = viewChild.required(SlideTabsComponent);
@@ -109,7 +111,7 @@ export class ChargingLocationComponent {
   constructor() {
     afterNextRender(() => (this.isRendered = true));
     effect(() => {
-      if (this.chargingLocation()) {
+      if (this.openedAt()) {
         untracked(() => this.receive());
       }
     });

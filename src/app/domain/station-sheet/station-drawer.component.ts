@@ -14,13 +14,15 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { rxResource, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map, of } from 'rxjs';
+import { EMPTY, type Observable, catchError, concat, exhaustMap, filter, map, of, tap } from 'rxjs';
 
+import { injectPageVisit } from '@core/device/page-visit';
 import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
+import { isOutdated } from '@core/utils/fresh-data';
 import { isInFront } from '@core/utils/is-in-front';
 import { Utils } from '@core/utils/utils';
 import { ChargingFavoritesService } from '@domain/charging/charging-favorites.service';
@@ -43,9 +45,14 @@ import { ChargingLocationTitleComponent } from './charging-location-title.compon
 import { ChargingLocationComponent, chargingLocationContentBackground } from './charging-location.component';
 import { StationService } from './station.service';
 
-interface Look {
+interface OpenStation {
+  location: ChargingLocation;
+  /** When the user opened it. Newer records keep this time. */
+  openedAt: number;
+}
+
+interface Look extends Partial<OpenStation> {
   isLoading: boolean;
-  location?: ChargingLocation;
 }
 
 /** The drawer that a map raises for the charging station that was tapped last. */
@@ -98,34 +105,39 @@ export class StationDrawerComponent {
     useContentAnimation: true,
     zIndex: 100,
   };
+  private readonly visit = injectPageVisit();
+  private readonly visits = toObservable(this.visit);
   protected readonly station = rxResource({
     params: () => {
       const code = this.code();
       return code ? { code, known: this.known() } : undefined;
     },
-    stream: ({ params: { code, known } }) => (known ? of(known) : this.stationService.getLocation(code)),
+    stream: ({ params: { code, known } }) => this.follow(code, known),
   });
   /** What the drawer shows. It stays as it was while the drawer closes. */
   protected readonly look = linkedSignal<Look | undefined, Look>({
     source: () =>
       this.code()
-        ? {
-            isLoading: this.station.isLoading(),
-            location: this.station.hasValue() ? (this.station.value() ?? undefined) : undefined,
-          }
+        ? { isLoading: this.station.isLoading(), ...(this.station.hasValue() && this.station.value()) }
         : undefined,
     computation: (look, previous) => look ?? previous?.value ?? { isLoading: true },
   });
   protected readonly location = computed(() => this.look().location);
+  /** It stays the same while the record of the station is renewed. */
+  private readonly place = computed(
+    () => {
+      const { latitude: lat, longitude: lng } = this.location() ?? {};
+      return lat && lng ? { lat, lng } : undefined;
+    },
+    { equal: (a, b) => a?.lat === b?.lat && a?.lng === b?.lng },
+  );
   protected readonly distance = resource({
     params: () => {
-      const location = this.location();
-      return location && { location, from: this.distanceFrom() };
+      const place = this.place();
+      return place && { place, from: this.distanceFrom() };
     },
-    loader: async ({ params: { location, from } }) => {
-      const { latitude: lat, longitude: lng } = location;
-      return lat && lng ? Utils.getDistanceBetweenPoints({ lat, lng }, from ?? (await this.findDriver())) : undefined;
-    },
+    loader: async ({ params: { place, from } }) =>
+      Utils.getDistanceBetweenPoints(place, from ?? (await this.findDriver())),
   });
   protected readonly metres = computed(() => (this.distance.hasValue() ? this.distance.value() : undefined));
   protected readonly profile = toSignal(
@@ -134,9 +146,9 @@ export class StationDrawerComponent {
       .pipe(map(({ profile }) => profile)),
   );
   protected readonly isPulledUp = signal(false);
-  /** The station to which the way is being prepared. */
-  private readonly destination = signal<ChargingLocation | undefined>(undefined);
-  protected readonly isAsking = computed(() => !!this.destination() && this.destination() === this.location());
+  /** The code of the station to which the way is being prepared. */
+  private readonly destination = signal<string | undefined>(undefined);
+  protected readonly isAsking = computed(() => !!this.destination() && this.destination() === this.code());
 
   private readonly drawer = viewChild.required(BottomDrawerComponent);
   private readonly detail = viewChild.required(ChargingLocationComponent);
@@ -154,6 +166,11 @@ export class StationDrawerComponent {
           this.drawer().close();
         }
       });
+    });
+    effect(() => {
+      if (this.visit() && untracked(this.station.error)) {
+        this.station.reload();
+      }
     });
   }
 
@@ -175,13 +192,13 @@ export class StationDrawerComponent {
 
   async goThere(position: Position | null): Promise<void> {
     this.isPulledUp.set(false);
-    const location = this.location();
-    const isWanted = (): boolean => isInFront(this.element) && !!this.code() && this.location() === location;
-    this.destination.set(location);
+    const code = this.code();
+    const isWanted = (): boolean => isInFront(this.element) && !!code && this.code() === code;
+    this.destination.set(code);
     await this.chargingLocationService
-      .startGpsNavigation(position, location, Utils.endWithSlash(this.screenPath()), isWanted)
+      .startGpsNavigation(position, this.location(), Utils.endWithSlash(this.screenPath()), isWanted)
       .catch(() => {}) // the error is already logged, and the button can be tapped again
-      .finally(() => this.destination.update((latest) => (latest === location ? undefined : latest)));
+      .finally(() => this.destination.update((latest) => (latest === code ? undefined : latest)));
   }
 
   protected onMoved(position: BottomDrawerPosition): void {
@@ -195,6 +212,21 @@ export class StationDrawerComponent {
         this.trackingService.trackScreen(`${this.screenPath()}pool-details-deployed/${Utils.toSlug(name)}`);
       }
     }
+  }
+
+  /** The station, and a newer record of it at each visit that finds it out of date. */
+  private follow(code: string, known?: ChargingLocation): Observable<OpenStation> {
+    const latest = this.stationService.getLocation(code);
+    const openedAt = Date.now();
+    let readAt = openedAt;
+    const updates = this.visits.pipe(
+      filter((visit) => visit > 0 && isOutdated(readAt)),
+      exhaustMap(() => latest.pipe(catchError(() => EMPTY))),
+    );
+    return concat(known ? of(known) : latest, updates).pipe(
+      tap(() => (readAt = Date.now())),
+      map((location) => ({ location, openedAt })),
+    );
   }
 
   private async findDriver(): Promise<LatLng> {
