@@ -165,8 +165,8 @@ test('the traffic alert of a travel, and what people write about it', async ({ p
   await openApp();
   const travelId = await createTravel(page, sandbox);
   await visit(`/travel/${travelId}/alert-create`);
-  await check(page, page.getByRole('button', { name: "Aujourd'hui" }));
-  await page.getByRole('button', { name: "Aujourd'hui" }).click();
+  await check(page, page.getByRole('button', { name: /Aujourd'hui|Demain/ }));
+  await page.getByRole('button', { name: /Aujourd'hui|Demain/ }).click();
   await check(page, page.locator('app-calendar h2').nth(12));
   await page.locator('ion-modal').getByRole('button', { name: 'Fermer' }).click();
   await page.getByRole('switch').click();

@@ -16,7 +16,7 @@ test('an alert for one day is created, found again after a restart, switched off
   await createTravel(page, sandbox);
   await visit('/travel/my-travels');
   await alertOf(page).click();
-  await page.getByRole('button', { name: "Aujourd'hui" }).click();
+  await page.getByRole('button', { name: /Aujourd'hui|Demain/ }).click();
   const nextYear = new Date().getFullYear() + 1;
   await page
     .getByRole('button', { name: /^1 \S+ 2/ })
@@ -74,7 +74,7 @@ test('an alert is created although the answer is lost', async ({ page, sandbox, 
     await page.unroute('**/trafficalert');
   });
   await confirm(page).click();
-  await expect(alertOf(page)).toContainText("Aujourd'hui");
+  await expect(alertOf(page)).toContainText(/Aujourd'hui|Demain/);
 });
 
 test('an alert that cannot be read can be asked for again', async ({ page, sandbox, visit }) => {

@@ -1,6 +1,6 @@
 import { TrafficAlert } from '@domain/travel/traffic-alert';
 
-/** An alert for today, half an hour long from the next half or full hour. Its seconds are those of now. */
+/** An alert for half an hour from the next half or full hour, which late in the evening is tomorrow's first. */
 export function newAlert(travelId: number, now = new Date()): TrafficAlert {
   const start = new Date(now);
   if (now.getUTCMinutes() <= 30) {
@@ -10,5 +10,5 @@ export function newAlert(travelId: number, now = new Date()): TrafficAlert {
   }
   const end = new Date(start);
   end.setUTCMinutes(start.getUTCMinutes() + 30, start.getUTCSeconds(), 0);
-  return new TrafficAlert(travelId, now, start, end);
+  return new TrafficAlert(travelId, start, start, end);
 }
