@@ -40,3 +40,4 @@ export class StorageService {
 }
 
 export const isText = (value: string): boolean => typeof value === 'string';
+export const isDate = (value: string): boolean => !Number.isNaN(Date.parse(value));
