@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 
 import type { PlacemarksGeoJson } from '../src/app/domain/traffic/placemark.ts';
 import { closeError } from './finger.ts';
-import { expect, mapStands, test } from './fixtures.ts';
+import { expect, mapStands, pageStands, test } from './fixtures.ts';
 import { placeOfArea, tapPlace } from './place.ts';
 import type { Sandbox } from './sandbox.ts';
 
@@ -120,12 +120,14 @@ test('areas that cannot be had can be asked for again', async ({ page, openApp, 
   const again = page.locator('app-areas-around-me').getByRole('button', { name: 'Je rafraîchis' });
   await openApp();
   await mapStands(page);
-  await sandbox.answer({ path: AREAS, status: 500, once: true });
+  await sandbox.answer({ path: AREAS, status: 500 });
   await visit('/areas-around-me');
+  await pageStands(page); // the page asks again when it comes in
   await expect(again).toBeVisible();
   await page.evaluate(() => pelmPhone.goOffline());
   await again.click();
   await closeError(page);
+  await sandbox.answer({ path: AREAS, delay: 1 });
   await page.evaluate(() => pelmPhone.goOnline());
   await again.click();
   await expect(openFilters(page)).toBeVisible();

@@ -1,4 +1,5 @@
-import { type Locator, type Page, expect } from '@playwright/test';
+import { type JSHandle, type Locator, type Page, expect } from '@playwright/test';
+import type { Map as MapLibre } from 'maplibre-gl';
 
 import type { Phone } from '../src/plugins/phone/phone.ts';
 import type { Sandbox } from './sandbox.ts';
@@ -60,18 +61,25 @@ export async function goTo(page: Page, [longitude, latitude]: number[]): Promise
   }
 }
 
+/** The map in front; undefined while there is none. */
+const mapInFront = (page: Page): Promise<JSHandle<MapLibre | undefined>> =>
+  page.evaluateHandle(() => {
+    const inMiddle = document.elementsFromPoint(innerWidth / 2, innerHeight / 2);
+    const canvas = inMiddle.find((element) => element.matches('canvas'));
+    return canvas && pelmPhone.maps.get(canvas);
+  });
+
 /** Centres the map in front on a place, and returns its point on the screen once its pin or line is drawn. */
-const showPlace = (page: Page, place: readonly number[], type: 'symbol' | 'line'): Promise<number[]> =>
-  page.evaluate(
-    async ([[lng, lat], zoom, type, above]) => {
-      const isThere = ([x, y]: number[]): boolean => Math.hypot(x - lng, y - lat) < 1e-4;
-      for (;;) {
+async function showPlace(page: Page, place: readonly number[], type: 'symbol' | 'line'): Promise<number[]> {
+  for (;;) {
+    const map = await mapInFront(page);
+    const point = await map.evaluate(
+      async (map, [[lng, lat], zoom, type, above]) => {
         await new Promise(requestAnimationFrame);
-        const canvas = document
-          .elementsFromPoint(innerWidth / 2, innerHeight / 2)
-          .find((element) => element.matches('canvas'));
-        const map = canvas && pelmPhone.maps.get(canvas);
-        if (!map) continue;
+        if (!map) {
+          return null;
+        }
+        const isThere = ([x, y]: number[]): boolean => Math.hypot(x - lng, y - lat) < 1e-4;
         if (!isThere(map.getCenter().toArray()) || map.getZoom() !== zoom) {
           map.jumpTo({ center: [lng, lat], zoom });
         }
@@ -84,16 +92,19 @@ const showPlace = (page: Page, place: readonly number[], type: 'symbol' | 'line'
               layer.type === type &&
               (geometry.type !== 'Point' || isThere(geometry.coordinates)),
           );
-        const { left, top } = canvas.getBoundingClientRect();
+        const { left, top } = map.getCanvas().getBoundingClientRect();
         const [right, down] = [left + x, top + y - above];
         // While the map loads, its cover would take the tap.
-        if (isDrawn && map.getCanvasContainer().contains(document.elementFromPoint(right, down))) {
-          return [right, down];
-        }
-      }
-    },
-    [place, ZOOM, type, type === 'symbol' ? PIN : 0] as const,
-  );
+        const isFree = map.getCanvasContainer().contains(document.elementFromPoint(right, down));
+        return isDrawn && isFree ? [right, down] : null;
+      },
+      [place, ZOOM, type, type === 'symbol' ? PIN : 0] as const,
+    );
+    if (point) {
+      return point;
+    }
+  }
+}
 
 /** Taps the pin or line at a place of the map in front. A single tap must open it. */
 export async function tapPlace(
@@ -108,14 +119,13 @@ export async function tapPlace(
 }
 
 /** What the map in front draws: the layers, and the colours in which it paints how freely its roads flow. */
-const drawn = (page: Page): Promise<{ layer: string; colour?: unknown }[]> =>
-  page.evaluate(() => {
-    const canvas = document
-      .elementsFromPoint(innerWidth / 2, innerHeight / 2)
-      .find((element) => element.matches('canvas'));
-    const features = (canvas && pelmPhone.maps.get(canvas)?.queryRenderedFeatures()) ?? [];
-    return features.map(({ layer, state }) => ({ layer: layer.id, colour: state['color'] as unknown }));
-  });
+const drawn = async (page: Page): Promise<{ layer: string; colour?: unknown }[]> =>
+  (await mapInFront(page)).evaluate((map) =>
+    (map?.queryRenderedFeatures() ?? []).map(({ layer, state }) => ({
+      layer: layer.id,
+      colour: state['color'] as unknown,
+    })),
+  );
 
 export const expectRoadColours = (page: Page): Promise<void> =>
   expect.poll(async () => (await drawn(page)).some(({ colour }) => colour)).toBe(true);
@@ -125,11 +135,7 @@ export const expectPin = (page: Page, isShown: boolean): Promise<void> =>
   expect.poll(async () => (await drawn(page)).some(({ layer }) => layer.startsWith('destination'))).toBe(isShown);
 
 /** The zoom level of the map in front. */
-export const zoomOf = (page: Page): Promise<number> =>
-  page.evaluate(() => {
-    const [canvas] = document.elementsFromPoint(innerWidth / 2, innerHeight / 2).filter((e) => e.matches('canvas'));
-    return pelmPhone.maps.get(canvas)!.getZoom();
-  });
+export const zoomOf = async (page: Page): Promise<number> => (await mapInFront(page)).evaluate((map) => map!.getZoom());
 
 /** Where the middle of the user's dot is on the screen. */
 export async function userAt(page: Page): Promise<number[]> {
