@@ -4,7 +4,11 @@ const SLIDE_MS = 250;
 export function slideSheet(modal: HTMLElement): void {
   const sheet = modal.shadowRoot!.querySelector<HTMLElement>('.modal-wrapper')!;
   const content = modal.firstElementChild as HTMLElement | null;
-  if (!content) {
+  let sliding: Animation | undefined;
+  // The framework takes a modal away only when its closing animation has come to an end.
+  const isLeaving = (): boolean =>
+    sheet.getAnimations().some((animation) => animation !== sliding && animation.playState === 'running');
+  if (!content || isLeaving()) {
     return; // The modal was closed while this file loaded.
   }
   let drawn = content.offsetHeight;
@@ -17,17 +21,17 @@ export function slideSheet(modal: HTMLElement): void {
   const slide = (): void => {
     const [before, after] = [drawn, content.offsetHeight];
     drawn = after;
-    if (before === after || matchMedia('(prefers-reduced-motion: reduce)').matches) {
+    if (before === after || isLeaving() || matchMedia('(prefers-reduced-motion: reduce)').matches) {
       return;
     }
-    sheet.getAnimations().forEach((earlier) => earlier.cancel());
+    sliding?.cancel();
     // A sheet that becomes lower keeps its height until the slide has ended.
     const highest = Math.max(before, after);
     sheet.style.minHeight = `${highest}px`;
-    const animation = sheet.animate(
+    const animation = (sliding = sheet.animate(
       { transform: [before, after].map((height) => `translateY(${highest - height}px)`) },
       { duration: SLIDE_MS, easing: 'ease-out', fill: 'forwards' },
-    );
+    ));
     animation.onfinish = () => {
       sheet.style.minHeight = '';
       animation.cancel();
