@@ -28,7 +28,7 @@ export class NetworkService {
   });
 
   private readonly warningImgPath = 'assets/images/svg/warning.svg';
-  /** When the last modal about a failed request was closed, for each group of requests of a page. */
+  /** When the last modal about a failed request was closed, by the method and the page of the request. */
   private readonly closingTimes = new Map<string, number>();
   /** Closes the modal that is shown or opening. */
   private networkDisabledModal?: AbortController;
@@ -66,7 +66,7 @@ export class NetworkService {
     return this.openNetworkModal('no-content-error', '/pop-up/mauvaise-connexion/', configuration);
   }
 
-  /** Title and message are translation keys. The modal closes by itself when what it says no longer holds. */
+  /** Title and message are translation keys. The modal closes by itself when `isOver` emits. */
   async openModal(
     title: string,
     message: string,
@@ -121,22 +121,16 @@ export class NetworkService {
   private openNetworkModal(
     texts: string,
     screen: string,
-    configuration?: SentRequest,
-    isOver?: Observable<void>,
+    ...rules: [configuration?: SentRequest, isOver?: Observable<void>]
   ): Promise<void> {
     const key = `modals.error.${texts}`;
-    return this.openModal(
-      `${key}.title`,
-      `${key}.text`,
-      this.warningImgPath,
-      screen,
-      'Network error',
-      configuration,
-      isOver,
-    );
+    return this.openModal(`${key}.title`, `${key}.text`, this.warningImgPath, screen, 'Network error', ...rules);
   }
 
-  /** A modal speaks for all requests of its group that had left before it was closed. The user's next try has its own. */
+  /**
+   * A modal speaks for all requests of the same page and method that had left before it was closed. What the user tries
+   * next has a modal of its own.
+   */
   private isSilenced(configuration: SentRequest): boolean {
     const closedAt = this.closingTimes.get(groupOf(configuration)) ?? -Infinity;
     return !configuration.openModalForEachRequest && configuration.sentAt <= closedAt;
