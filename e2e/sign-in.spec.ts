@@ -5,7 +5,7 @@ import { closeError } from './finger.ts';
 import { expect, pressBack, test } from './fixtures.ts';
 import { leaveAndReturn } from './start.ts';
 
-declare const pelmPhone: { active: boolean };
+declare const pelmPhone: { active: boolean; tapPush(data: object): void };
 
 /** Makes the access token expire, so that the app's next request needs a new one. */
 function expireAccessToken(page: Page): Promise<void> {
@@ -72,6 +72,29 @@ test('a session that ends above the tab bar leaves nothing to the next customer'
   await closeError(page);
   await expect(page.getByRole('heading', { name: 'Bonjour Julien' })).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Vos offres ne s’affichent pas' })).toBeVisible();
+});
+
+test('what lies over a page makes way for the page of a tapped message, and for the end of the session', async ({
+  openHome,
+  page,
+  sandbox,
+}) => {
+  await openHome('Hugo Delmas');
+  await page.getByRole('button', { name: 'Mon compte' }).click();
+  await page.getByRole('button', { name: 'Conditions générales' }).click();
+  await expect(page.locator('app-tos')).toBeVisible();
+  const link = 'https://pelm.example/app/pelm?page=accueil';
+  await page.evaluate((l) => pelmPhone.tapPush({ 'com.batch': { l } }), link);
+  await expect(page).toHaveURL('/tabs/home');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+
+  await page.locator('app-home').getByRole('button', { name: 'Voulez vous changer de compte' }).click();
+  await expect(page.locator('app-multi-account-modal')).toBeVisible();
+  await sandbox.tokens({ expireRefreshTokens: true });
+  await expireAccessToken(page);
+  await leaveAndReturn(page);
+  await expect(page.getByRole('heading', { name: 'J’ai déjà un compte' })).toBeVisible();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
 test('tokens are renewed as long as they can be, then the customer is signed out', async ({

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 
 import { Account } from './account.ts';
 import { expect, pressBack, test } from './fixtures.ts';
+import { startWith } from './start.ts';
 
 declare const pelmPhone: {
   active: boolean;
@@ -100,6 +101,14 @@ test('a link opens its page, at a cold start and in the running app', async ({ p
 
   await page.evaluate((url) => pelmPhone.openLink(url), link('en-route-carte-parkings'));
   await expect(page).toHaveURL('/tabs/parking');
+});
+
+test('a link that meets new terms opens its page once they are accepted', async ({ page }) => {
+  await page.goto('/');
+  await startWith(page, 'accueil');
+  await page.waitForLoadState('networkidle'); // The code that knows the page of the link has loaded.
+  await page.getByRole('button', { name: 'J’ACCEPTE ET JE CONTINUE' }).click();
+  await expect(page).toHaveURL('/tabs/home/user/login');
 });
 
 for (const [locale, title, tabs] of [

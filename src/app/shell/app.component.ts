@@ -104,6 +104,7 @@ export class AppComponent {
     void this.authService.initializeAuthenticationStatus(async () => {
       // The first page must have opened before, or it would take the place of the login.
       await this.firstPage?.catch(() => {});
+      this.modalService.closeAll();
       await this.navController.navigateRoot(LOGIN_ROUTE);
       await this.splashScreenService.hide();
     });

@@ -33,6 +33,8 @@ export interface ModalSettings extends Omit<ModalOptions, 'component' | 'compone
   isTracked?: boolean;
   /** Closes the modal, or keeps it from opening. */
   signal?: AbortSignal;
+  /** Whether the modal stays when another page is opened from outside. */
+  isUrgent?: boolean;
 }
 
 export interface ShownModal<Answer> {
@@ -42,7 +44,8 @@ export interface ShownModal<Answer> {
 interface Shown {
   component: Type<unknown>;
   inputs: object;
-  signal?: AbortSignal;
+  isUrgent: boolean;
+  closing: AbortController;
   closed: Promise<void>;
 }
 
@@ -68,23 +71,25 @@ export class ModalService {
   async show<C>(
     component: ModalComponent<C>,
     inputs: InputsOf<C> = {},
-    { isTracked = false, signal, ...options }: ModalSettings = {},
+    { isTracked = false, isUrgent = false, signal, ...options }: ModalSettings = {},
   ): Promise<ShownModal<AnswerOf<C>> | undefined> {
     const open = async () => {
       const [type, controller] = await Promise.all([load(component), this.loadController()]);
       let twin: Shown | undefined;
       while ((twin = this.shown().find((other) => isSame(other, { component: type, inputs })))) {
-        if (!twin.signal?.aborted) {
+        if (!twin.closing.signal.aborted) {
           return undefined;
         }
-        await twin.closed; // It closes already, as its signal was aborted.
+        await twin.closed; // It closes already.
       }
       if (signal?.aborted) {
         return undefined;
       }
+      const closing = new AbortController();
+      signal?.addEventListener('abort', () => closing.abort());
       let forget = (): void => {};
       const closed = new Promise<void>((resolve) => (forget = resolve));
-      const shown: Shown = { component: type, inputs, signal, closed };
+      const shown: Shown = { component: type, inputs, isUrgent, closing, closed };
       this.shown.update((others) => [...others, shown]);
       void closed.then(() => this.shown.update((all) => all.filter((other) => other !== shown)));
       try {
@@ -99,10 +104,10 @@ export class ModalService {
           void dismissed.then(() => this.appInsightsService.stopTrackModal(modal));
         }
         const close = (): unknown => modal.dismiss();
-        if (signal?.aborted) {
+        if (closing.signal.aborted) {
           close();
         }
-        signal?.addEventListener('abort', close);
+        closing.signal.addEventListener('abort', close);
         return { answer: dismissed.then(({ data }) => data) };
       } catch (error) {
         forget();
@@ -111,6 +116,15 @@ export class ModalService {
     };
     // The page stays in use beside a modal without a focus trap, so its taps are not held back.
     return options.focusTrap === false ? open() : oneTap(open);
+  }
+
+  /** Makes way for a page that was not opened from what is on the screen: by a link, or by the end of a session. */
+  closeAll(): void {
+    for (const { isUrgent, closing } of this.shown()) {
+      if (!isUrgent) {
+        closing.abort();
+      }
+    }
   }
 
   private async loadController() {

@@ -40,6 +40,18 @@ describe('routing', () => {
     expect(router.url).toBe('/tabs/home');
   });
 
+  it('goes home once a link has led to its page, but not before', async () => {
+    routing.setRedirection(['travel', '123']);
+    await router.navigateByUrl('/tabs/home/user/login');
+    routing.endRedirection();
+    expect(routing.getRedirectionCommand(['home'])).toEqual(['travel', '123']);
+
+    routing.setRedirection(['travel', '123']);
+    await router.navigateByUrl('/travel/123');
+    routing.endRedirection();
+    expect(routing.getRedirectionCommand(['home'])).toEqual(['home']);
+  });
+
   it('signals the first start view, once', async () => {
     const signal = vi.fn();
     TestBed.inject(AppStartupService).startViewReadySub.subscribe(signal);

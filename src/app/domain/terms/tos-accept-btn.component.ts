@@ -1,9 +1,9 @@
 import { Component, inject, input } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { LoggerService } from '@core/logging/logger.service';
 import { injectModalRef } from '@core/overlays/modal-ref';
+import { RoutingService } from '@core/routing/routing.service';
 
 import { GcuService } from './gcu.service';
 
@@ -36,7 +36,7 @@ export class TosAcceptBtnComponent {
   private readonly gcuService = inject(GcuService);
   private readonly loggerService = inject(LoggerService);
   private readonly modalRef = injectModalRef();
-  private readonly router = inject(Router);
+  private readonly routingService = inject(RoutingService);
 
   readonly displayState = input(false);
 
@@ -44,7 +44,7 @@ export class TosAcceptBtnComponent {
     try {
       await this.gcuService.acceptGcu();
       await this.modalRef.close();
-      await this.router.navigate([''], { replaceUrl: true });
+      await this.routingService.navigateToPage([''], true);
     } catch (error) {
       this.loggerService.error(error, 'TosAcceptBtnComponent - acceptGcu');
     }

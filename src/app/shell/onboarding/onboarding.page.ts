@@ -1,11 +1,11 @@
 import { Component, inject, signal } from '@angular/core';
-import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { AuthService } from '@core/auth/auth.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { RoutesService } from '@core/routing/routes.service';
+import { RoutingService } from '@core/routing/routing.service';
 import { GcuService } from '@domain/terms/gcu.service';
 import { TosModalService } from '@domain/terms/tos-modal.service';
 
@@ -20,8 +20,8 @@ export class OnboardingPage {
   private readonly authService = inject(AuthService);
   private readonly gcuService = inject(GcuService);
   private readonly loggerService = inject(LoggerService);
-  private readonly router = inject(Router);
   private readonly routesService = inject(RoutesService);
+  private readonly routingService = inject(RoutingService);
   private readonly tosModalService = inject(TosModalService);
 
   protected readonly updatedGcu = signal(false);
@@ -39,7 +39,7 @@ export class OnboardingPage {
       await this.gcuService.acceptGcu();
       const isGuest = await this.authService.hasSkippedLogin();
       const home = isGuest ? this.routesService.unauthenticatedHomepage() : this.routesService.root();
-      await this.router.navigate(home, { replaceUrl: true });
+      await this.routingService.navigateToPage(home, true);
     } catch (error) {
       this.loggerService.error(error, 'OnboardingPage - acceptGcu');
     }
