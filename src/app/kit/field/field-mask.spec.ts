@@ -59,6 +59,16 @@ describe('A field with a mask', () => {
     expect(heard()).toBe(expected.replace('|', ''));
   });
 
+  it.each([' 4027 1836 5290 7', '4027\u00a01836\u00a05290\u00a07', '4027-1836-5290-7'])(
+    'takes all digits of "%s"',
+    (data) => {
+      const { heard, input } = type('', '40|');
+      input.select();
+      input.dispatchEvent(new InputEvent('beforeinput', { data, cancelable: true }));
+      expect([input.value, heard()]).toEqual(['4027 1836 5290 7', '4027 1836 5290 7']);
+    },
+  );
+
   it('lets a separator be deleted, and keeps none at its end', () => {
     expect(type('4027', '4027|').shown).toBe('4027|');
     const { heard, input } = type('402', '4027|');
