@@ -43,6 +43,11 @@ describe('FilesService', () => {
     expect(phone.opened).toEqual([expect.stringMatching(/^file:\/\/\/CACHE\/(?!.*\.\.)[^/\\]+$/)]);
   });
 
+  it.each(['', 'data:application/pdf;base64,'])('keeps no document without content: %j', async (content) => {
+    await expect(files.handleGetPdfSuccess('a.pdf', { content }, PDF)).rejects.toThrow();
+    expect([phone.files.size, phone.opened]).toEqual([0, []]);
+  });
+
   it('leaves no half file behind', async () => {
     phone.files.set('file:///CACHE/a.pdf', 'SGVs');
     phone.failing.add('Filesystem.writeFile');

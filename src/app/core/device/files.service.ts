@@ -33,6 +33,9 @@ export class FilesService {
   saveFile({ name, file, mime }: Base64File): Promise<{ name: string; mime: string }> {
     return this.orLog(async () => {
       const data = file.replace(/^[^,]*,/, '').replace(/\s/g, '');
+      if (!data) {
+        throw new Error(`There is nothing in ${name}`);
+      }
       try {
         await Filesystem.writeFile({ ...this.place(name), data });
       } catch (error) {
