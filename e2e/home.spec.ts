@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import { closeError, drag, pullToRefresh } from './finger.ts';
 import { expect, test } from './fixtures.ts';
 import { shiftsSoFar, watchShifts } from './layout-shift.ts';
-import { startWith } from './start.ts';
+import { returnAfterNight, startWith } from './start.ts';
 
 declare const pelmPhone: { opened: string[] };
 const opened = (page: Page) => page.evaluate(() => pelmPhone.opened.at(-1));
@@ -170,6 +170,22 @@ test('plans that do not load can be asked for again, by pulling or by a button',
   await expect(failure).toHaveCount(0);
   await expect(selected(page)).toContainText('Familial');
   await expect(home.getByText('250 10 0471826 39551')).toBeVisible();
+});
+
+test('a customer who comes back after a night sees the latest journeys and invoices', async ({
+  openHome,
+  page,
+  sandbox,
+}) => {
+  await openHome('Camille Marchand');
+  const invoice = page.locator('app-latest-invoice-summary');
+  await expect(invoice).toContainText('€');
+  await expect(page.locator('app-home app-toll-transaction')).toBeVisible();
+  await sandbox.answer({ path: '/customer/invoices$', body: [] });
+  await sandbox.answer({ path: '/customer/pending-transactions', body: { month: new Date(), transactions: [] } });
+  await returnAfterNight(page);
+  await expect(invoice).toContainText('Vous n’avez aucune facture.');
+  await expect(page.locator('app-home app-toll-transaction')).toHaveCount(0);
 });
 
 test('nothing jumps while the home tab loads, however late the answers', async ({ openHome, page, sandbox }) => {

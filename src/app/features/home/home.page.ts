@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, effect, inject, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import type { RefresherCustomEvent, ViewDidEnter, ViewDidLeave } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -8,6 +8,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Subject, firstValueFrom, switchMap } from 'rxjs';
 
 import { ConfigService } from '@core/config/config.service';
+import { injectPageVisit } from '@core/device/page-visit';
 import { NetworkService } from '@core/network/network.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
@@ -28,6 +29,9 @@ import { TelepeagePlanComponent } from './plans/telepeage-plan.component';
 import { UnpaidBannerComponent } from './plans/unpaid-banner.component';
 import { UnsubscribedComponent } from './plans/unsubscribed.component';
 import { PlanSliderComponent } from './slider/plan-slider.component';
+
+/** After this time, a visit loads the month's consumptions and the invoices anew: the phone keeps the app for weeks. */
+const BILLING_MAX_AGE_MS = 3_600_000;
 
 /** The customer's plans, and all about the one that is selected. */
 @Component({
@@ -118,8 +122,15 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
   });
 
   private readonly entered = new Subject<void>();
+  private readonly visit = injectPageVisit();
+  private billingLoadedAt = Date.now();
 
   constructor() {
+    effect(() => {
+      if (this.visit()) {
+        void this.renewBilling();
+      }
+    });
     this.entered
       .pipe(
         switchMap(() => this.profileService.getProfile()),
@@ -153,8 +164,7 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
       return;
     }
     this.isReloading.set(true);
-    void firstValueFrom(this.pendingTransactionsService.getPendingTransactions(true));
-    this.invoicesService.loadInvoices();
+    this.loadBilling();
     const isKnown = this.profileWasHandled();
     if (!isKnown) {
       // A new profile brings its plans with it, so `getPlans` need not fetch them again.
@@ -162,6 +172,20 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
     }
     await firstValueFrom(this.planService.getPlans(isKnown));
     this.isReloading.set(false);
+  }
+
+  /** Without a network, what is known stays. */
+  private async renewBilling(): Promise<void> {
+    const isOld = Date.now() - this.billingLoadedAt > BILLING_MAX_AGE_MS;
+    if (isOld && (await this.networkService.checkNetworkStatus(false))) {
+      this.loadBilling();
+    }
+  }
+
+  private loadBilling(): void {
+    this.billingLoadedAt = Date.now();
+    void firstValueFrom(this.pendingTransactionsService.getPendingTransactions(true));
+    this.invoicesService.loadInvoices();
   }
 
   private handleProfile(state: ProfileState): void {
