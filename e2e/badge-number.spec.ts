@@ -67,7 +67,7 @@ test('the number of a badge is typed and compared', async ({ page, openApp, visi
   await scan(page, null);
   await manualButton(page).click();
   const number = page.getByLabel('Numéro du badge');
-  await number.pressSequentially(SUBSCRIBED.slice(0, 12));
+  await number.pressSequentially('30 1402718356 '); // as it is printed on the badge
   await expect(page.getByText('Il y a une erreur sur ce champ.')).toBeVisible();
   const confirm = page.getByRole('button', { name: 'Je confirme' });
   await expect(confirm).toBeDisabled();

@@ -1,11 +1,13 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
 
+import { BareNumberDirective } from './bare-number.directive';
 import { type FieldMask, withMask, withoutMask } from './field-mask';
 
 /** Groups the characters typed into a native input before other listeners read its value. */
 @Directive({
   selector: 'input[appFieldMask]',
-  host: { '(beforeinput)': 'insertBare($event)', '(focus)': 'goToEnd()', '(blur)': 'trim()' },
+  host: { '(focus)': 'goToEnd()', '(blur)': 'trim()' },
+  hostDirectives: [BareNumberDirective],
 })
 export class FieldMaskDirective {
   private readonly element = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
@@ -16,18 +18,6 @@ export class FieldMaskDirective {
 
   constructor() {
     this.element.addEventListener('input', () => this.regroup(), { capture: true });
-  }
-
-  /** A pasted number may have other separators and blanks around it, for which the browser would cut its last digits. */
-  protected insertBare(event: InputEvent): void {
-    const { data } = event;
-    const bare = data?.replace(/\W/g, '');
-    if (data && data.length > 1 && bare !== data) {
-      event.preventDefault();
-      const { selectionStart, selectionEnd, value } = this.element;
-      this.element.setRangeText(bare!, selectionStart ?? value.length, selectionEnd ?? value.length, 'end');
-      this.element.dispatchEvent(new Event('input', { bubbles: true }));
-    }
   }
 
   protected goToEnd(): void {

@@ -7,6 +7,7 @@ import { IonIcon } from '@core/icons/ion-icon';
 import { LanguageService } from '@core/language/language.service';
 import { BluetoothActivationRoute, activationPath } from '@domain/badge/bluetooth-activation-config';
 import { withMask } from '@kit/field/field-mask';
+import { BareNumberDirective } from '@kit/field/bare-number.directive';
 import { FieldComponent } from '@kit/field/field.component';
 
 import { BadgeNumberComponent } from './badge-number.component';
@@ -19,7 +20,7 @@ const GROUPS = { separator: ' ', groupLength: [2, 10, 4] };
 /** Takes the badge's number by keyboard. Users without a subscription for it are led to the web page that sells it. */
 @Component({
   selector: 'app-serial-number',
-  imports: [BadgeNumberComponent, FieldComponent, IonIcon, TranslatePipe],
+  imports: [BadgeNumberComponent, BareNumberDirective, FieldComponent, IonIcon, TranslatePipe],
   templateUrl: './serial-number.page.html',
   styleUrl: './serial-number.page.scss',
   host: { '(window:focus)': 'showPageContent.set(true)' },
