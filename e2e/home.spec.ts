@@ -5,7 +5,7 @@ import { expect, test } from './fixtures.ts';
 import { shiftsSoFar, watchShifts } from './layout-shift.ts';
 import { returnAfterNight, startWith } from './start.ts';
 
-declare const pelmPhone: { opened: string[] };
+declare const pelmPhone: { opened: string[]; goOffline(): void; goOnline(): void };
 const opened = (page: Page) => page.evaluate(() => pelmPhone.opened.at(-1));
 const selected = (page: Page) => page.locator('app-plan-slider [aria-current]');
 
@@ -170,6 +170,20 @@ test('plans that do not load can be asked for again, by pulling or by a button',
   await expect(failure).toHaveCount(0);
   await expect(selected(page)).toContainText('Familial');
   await expect(home.getByText('250 10 0471826 39551')).toBeVisible();
+});
+
+test('what a lost network has kept from the home tab comes with the network', async ({ openHome, page }) => {
+  await openHome('Camille Marchand');
+  const home = page.locator('app-home');
+  await expect(home.locator('app-toll-transaction')).toBeVisible();
+  await page.evaluate(() => pelmPhone.goOffline());
+  await pullToRefresh(page);
+  await closeError(page);
+  await expect(home.getByRole('heading', { name: 'Vos offres n’ont pas été actualisées' })).toBeVisible();
+  await expect(home.locator('app-toll-transaction')).toHaveCount(0);
+  await page.evaluate(() => pelmPhone.goOnline());
+  await expect(home.locator('app-toll-transaction')).toBeVisible();
+  await expect(home.getByRole('heading', { name: 'Vos offres n’ont pas été actualisées' })).toHaveCount(0);
 });
 
 test('a customer who comes back after a night sees the latest journeys and invoices', async ({

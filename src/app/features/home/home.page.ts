@@ -1,11 +1,11 @@
-import { Component, computed, effect, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import type { RefresherCustomEvent, ViewDidEnter, ViewDidLeave } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subject, firstValueFrom, switchMap } from 'rxjs';
+import { Subject, filter, firstValueFrom, switchMap } from 'rxjs';
 
 import { ConfigService } from '@core/config/config.service';
 import { injectPageVisit } from '@core/device/page-visit';
@@ -128,9 +128,15 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
   constructor() {
     effect(() => {
       if (this.visit()) {
-        void this.renewBilling();
+        untracked(() => void this.renew());
       }
     });
+    this.networkService.reconnected
+      .pipe(
+        filter(() => this.visit() > 0),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => void this.renew());
     this.entered
       .pipe(
         switchMap(() => this.profileService.getProfile()),
@@ -174,10 +180,15 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
     this.isReloading.set(false);
   }
 
-  /** Without a network, what is known stays. */
-  private async renewBilling(): Promise<void> {
-    const isOld = Date.now() - this.billingLoadedAt > BILLING_MAX_AGE_MS;
-    if (isOld && (await this.networkService.checkNetworkStatus(false))) {
+  /** Loads what is missing or old. Without a network, what is known stays. */
+  private async renew(): Promise<void> {
+    const [isOnline, month] = await Promise.all([
+      this.networkService.checkNetworkStatus(false),
+      firstValueFrom(this.pendingTransactionsService.getPendingTransactions()),
+    ]);
+    if (isOnline && this.plansResponse()?.error) {
+      await this.reload();
+    } else if (isOnline && (month?.error || Date.now() - this.billingLoadedAt > BILLING_MAX_AGE_MS)) {
       this.loadBilling();
     }
   }
@@ -189,7 +200,7 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
   }
 
   private handleProfile(state: ProfileState): void {
-    if (this.profileService.isCustomerStatusUnsubscribed(state)) {
+    if (this.visit() && this.profileService.isCustomerStatusUnsubscribed(state)) {
       void this.presentCustomerStatusModal(state.profile?.unsubscribedDate);
     }
   }
