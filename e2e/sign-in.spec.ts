@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test';
 import { Account } from './account.ts';
 import { closeError } from './finger.ts';
 import { expect, pressBack, test } from './fixtures.ts';
+import { drive, planGuidance, startGuidance } from './guidance.ts';
 import { leaveAndReturn } from './start.ts';
 
 declare const pelmPhone: { active: boolean; tapPush(data: object): void };
@@ -95,6 +96,19 @@ test('what lies over a page makes way for the page of a tapped message, and for 
   await leaveAndReturn(page);
   await expect(page.getByRole('heading', { name: 'J’ai déjà un compte' })).toBeVisible();
   await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
+test('a session that ends on the way leaves the driver his guidance', async ({ openApp, page, sandbox, visit }) => {
+  await openApp('Camille Marchand');
+  await drive(page, 1);
+  await visit(await planGuidance(sandbox, 'Lyon', 'Avignon'));
+  await startGuidance(page);
+  await sandbox.tokens({ expireRefreshTokens: true });
+  await expireAccessToken(page);
+  await leaveAndReturn(page);
+  await expect.poll(() => new Account(page).name()).toBe('');
+  await page.getByRole('button', { name: 'Arrêter la navigation' }).click();
+  await expect(page.getByRole('heading', { name: 'J’ai déjà un compte' })).toBeVisible();
 });
 
 test('tokens are renewed as long as they can be, then the customer is signed out', async ({

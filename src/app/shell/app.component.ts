@@ -6,6 +6,7 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { TranslateService } from '@ngx-translate/core';
+import { filter, firstValueFrom, startWith } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
@@ -104,6 +105,7 @@ export class AppComponent {
     void this.authService.initializeAuthenticationStatus(async () => {
       // The first page must have opened before, or it would take the place of the login.
       await this.firstPage?.catch(() => {});
+      await this.endOfGuidance();
       this.modalService.closeAll();
       await this.navController.navigateRoot(LOGIN_ROUTE);
       await this.splashScreenService.hide();
@@ -111,6 +113,17 @@ export class AppComponent {
     const configuration = this.configService.fetchAndApplyConfig();
     void this.profileService.pingAppUse();
     return configuration;
+  }
+
+  /** Drivers who are guided need no session, but they need their way. */
+  private endOfGuidance(): Promise<unknown> {
+    const { routingService } = this;
+    return firstValueFrom(
+      routingService.getRouteData().pipe(
+        startWith(null),
+        filter(() => !routingService.currentUrl.endsWith('/navigation')),
+      ),
+    );
   }
 
   private startServices(): void {
