@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
-import { ReplaySubject, Subject, firstValueFrom } from 'rxjs';
+import { NEVER, ReplaySubject, Subject, firstValueFrom } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
@@ -56,7 +56,7 @@ describe('PlanService', () => {
         provideHttpClientTesting(),
         { provide: AuthService, useValue: authService },
         { provide: LoggerService, useValue: { error: vi.fn() } },
-        { provide: NetworkService, useValue: { openModalErrorServer } },
+        { provide: NetworkService, useValue: { openModalErrorServer, reconnected: NEVER } },
         { provide: ProfileService, useValue: { getProfile: () => profiles } },
         { provide: TrackingService, useValue: { setUserProperty: vi.fn(), userProperties: {} } },
       ],

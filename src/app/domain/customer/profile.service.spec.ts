@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
-import { BehaviorSubject, of } from 'rxjs';
+import { BehaviorSubject, Subject, of } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
@@ -23,6 +23,7 @@ describe('ProfileService', () => {
   const profileOf = (customerNumber: string): Profile => fillProfile({ customerNumber, isPro: false } as Profile);
   const stateOf = (customerNumber: string): ProfileState => ({ profile: profileOf(customerNumber), error: null });
   const tracking = { setUserId: vi.fn(), setUserProperty: vi.fn(), userProperties: { userAboNumber: 'number' } };
+  let reconnected: Subject<void>;
   let status: BehaviorSubject<AuthenticationStatus | null>;
   let service: ProfileService;
   let states: ProfileState[];
@@ -35,6 +36,7 @@ describe('ProfileService', () => {
     vi.clearAllMocks();
     await Preferences.clear();
     status = new BehaviorSubject<AuthenticationStatus | null>(first);
+    reconnected = new Subject();
     const isAuthorized = async () => status.value === CONNECTED;
     TestBed.configureTestingModule({
       providers: [
@@ -47,7 +49,7 @@ describe('ProfileService', () => {
         },
         { provide: ConfigService, useValue: { getPelmTeamPresentationEnabled: () => of(true) } },
         { provide: LoggerService, useValue: { error: vi.fn(), info: vi.fn() } },
-        { provide: NetworkService, useValue: { checkNetworkStatus: async () => true } },
+        { provide: NetworkService, useValue: { checkNetworkStatus: async () => true, reconnected } },
         { provide: TrackingService, useValue: tracking },
       ],
     });
@@ -78,9 +80,24 @@ describe('ProfileService', () => {
     expect(states.at(-1)).toEqual(signedOut);
   });
 
+  it('fetches what a lost network has kept back, and nothing else, once the network is there again', async () => {
+    await start(CONNECTED);
+    requests()[0].flush(null, { status: 0, statusText: 'Unknown Error' });
+    await settled();
+    reconnected.next();
+    await settled();
+    requests()[0].flush(profileOf('1'));
+    await settled();
+    expect(states).toEqual([signedOut, stateOf('1')]);
+    reconnected.next();
+    await settled();
+    expect(requests()).toEqual([]);
+  });
+
   it('sends nothing for a guest, even when forced', async () => {
     await start(NOT_CONNECTED);
     service.getProfile(true).subscribe();
+    reconnected.next();
     await settled();
     expect(requests()).toEqual([]);
     expect(states).toEqual([signedOut]);

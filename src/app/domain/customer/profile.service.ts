@@ -15,6 +15,7 @@ import {
   tap,
   timeout,
   type Observable,
+  withLatestFrom,
 } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
@@ -179,6 +180,12 @@ export class ProfileService {
       if (status && status !== this.status) {
         this.status = status;
         this.applyStatus();
+      }
+    });
+    // Who is signed in and starts without a network would be taken for a guest until the next start.
+    this.networkService.reconnected.pipe(withLatestFrom(this.states)).subscribe(([, { error }]) => {
+      if (error) {
+        void firstValueFrom(this.getProfile(true));
       }
     });
   }

@@ -5,7 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subject, filter, firstValueFrom, switchMap } from 'rxjs';
+import { Subject, firstValueFrom, switchMap } from 'rxjs';
 
 import { ConfigService } from '@core/config/config.service';
 import { injectPageVisit } from '@core/device/page-visit';
@@ -131,12 +131,8 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
         untracked(() => void this.renew());
       }
     });
-    this.networkService.reconnected
-      .pipe(
-        filter(() => this.visit() > 0),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => void this.renew());
+    // The pages of invoices and consumptions, which lie over this one, show the same.
+    this.networkService.reconnected.pipe(takeUntilDestroyed()).subscribe(() => void this.renew());
     this.entered
       .pipe(
         switchMap(() => this.profileService.getProfile()),

@@ -3,7 +3,7 @@ import fr from '@angular/common/locales/fr';
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
-import { firstValueFrom, of } from 'rxjs';
+import { NEVER, firstValueFrom, of } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { ConfigService } from '@core/config/config.service';
@@ -56,7 +56,7 @@ async function create(component: Type<unknown>, inputs: object, plan?: Partial<P
       { provide: LoggerService, useValue: { error: vi.fn() } },
       { provide: MailFeedbackService, useValue: { openAppMail } },
       { provide: ModalService, useValue: {} },
-      { provide: NetworkService, useValue: {} },
+      { provide: NetworkService, useValue: { reconnected: NEVER } },
       { provide: ProfileService, useValue: { getProfile: () => of(state) } },
       { provide: TrackingService, useValue: { sendCTAEvent, setUserProperty: vi.fn(), userProperties: {} } },
     ],

@@ -70,7 +70,7 @@ async function create(
       { provide: CustomerV3ApiService, useValue: { getPlans: () => plans } },
       { provide: LoggerService, useValue: { error: vi.fn() } },
       { provide: ModalService, useValue: {} },
-      { provide: NetworkService, useValue: { openModalErrorServer: vi.fn() } },
+      { provide: NetworkService, useValue: { openModalErrorServer: vi.fn(), reconnected: NEVER } },
       { provide: PelmWebsitesLinksService, useValue: { addPlan } },
       {
         provide: ProfileService,
