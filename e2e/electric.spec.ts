@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 
+import { Account } from './account.ts';
 import { expect, pressBack, test } from './fixtures.ts';
 import { shiftsSoFar, watchShifts } from './layout-shift.ts';
 import { openTab } from './parks.ts';
@@ -34,6 +35,15 @@ test('a guest finds a station, and comes back to the map step by step', async ({
   await expect(name).toBeInViewport();
   await pressBack(page);
   await expect(name).not.toBeInViewport();
+});
+
+test('the filter for the pass leaves with its holder', async ({ page, openApp }) => {
+  await openApp('Hugo Delmas');
+  await openTab(page, 'electric');
+  await expect(button(page, 'Filtrer 1')).toBeVisible();
+  await new Account(page).signOut();
+  await expect(button(page, 'Filtrer 1')).toHaveCount(0);
+  await expect(button(page, 'Filtrer')).toBeVisible();
 });
 
 test('of two stations the one that was tapped last shows, also when it fails at first', async ({
