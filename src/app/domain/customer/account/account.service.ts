@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, timeout } from 'rxjs';
 
 import { BrowserService } from '@core/device/browser.service';
 import { CUSTOMER_SERVICE_PHONE } from '@core/environment/environment.tokens';
@@ -9,6 +9,9 @@ import { RoutesService } from '@core/routing/routes.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 
 import { CustomerServiceApiService } from '../customer-service-api.service';
+
+/** Who calls for help does not wait longer for the number of today: the usual one is known. */
+const PATIENCE_MS = 5000;
 
 /** The way to the account page, and help for customers and guests: customer service and the web sites. */
 @Injectable({ providedIn: 'root' })
@@ -31,7 +34,8 @@ export class AccountService {
   }
 
   async getCustomerServiceNumber(): Promise<string> {
-    const contact = await firstValueFrom(this.customerServiceApi.getCustomerService()).catch(() => null);
+    const answer = this.customerServiceApi.getCustomerService().pipe(timeout(PATIENCE_MS));
+    const contact = await firstValueFrom(answer).catch(() => null);
     return contact?.phone?.replace(/\s/g, '') || this.defaultPhone;
   }
 
