@@ -6,8 +6,8 @@ import { BLUETOOTH_PAGE_URL } from '@core/environment/environment.tokens';
 import { IonIcon } from '@core/icons/ion-icon';
 import { LanguageService } from '@core/language/language.service';
 import { BluetoothActivationRoute, activationPath } from '@domain/badge/bluetooth-activation-config';
-import { withMask } from '@kit/field/field-mask';
 import { BareNumberDirective } from '@kit/field/bare-number.directive';
+import { withMask } from '@kit/field/field-mask';
 import { FieldComponent } from '@kit/field/field.component';
 
 import { BadgeNumberComponent } from './badge-number.component';
