@@ -127,12 +127,12 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
 
   constructor() {
     effect(() => {
-      if (this.visit()) {
-        untracked(() => void this.renew());
+      if (this.visit() && Date.now() - this.billingLoadedAt > BILLING_MAX_AGE_MS) {
+        untracked(() => void this.renewBilling());
       }
     });
     // The pages of invoices and consumptions, which lie over this one, show the same.
-    this.networkService.reconnected.pipe(takeUntilDestroyed()).subscribe(() => void this.renew());
+    this.networkService.reconnected.pipe(takeUntilDestroyed()).subscribe(() => void this.loadMissing());
     this.entered
       .pipe(
         switchMap(() => this.profileService.getProfile()),
@@ -176,15 +176,18 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
     this.isReloading.set(false);
   }
 
-  /** Loads what is missing or old. Without a network, what is known stays. */
-  private async renew(): Promise<void> {
-    const [isOnline, month] = await Promise.all([
-      this.networkService.checkNetworkStatus(false),
-      firstValueFrom(this.pendingTransactionsService.getPendingTransactions()),
-    ]);
-    if (isOnline && this.plansResponse()?.error) {
+  private async loadMissing(): Promise<void> {
+    const month = await firstValueFrom(this.pendingTransactionsService.getPendingTransactions());
+    if (this.plansResponse()?.error) {
       await this.reload();
-    } else if (isOnline && (month?.error || Date.now() - this.billingLoadedAt > BILLING_MAX_AGE_MS)) {
+    } else if (month?.error) {
+      this.loadBilling();
+    }
+  }
+
+  /** Without a network, what is known stays. */
+  private async renewBilling(): Promise<void> {
+    if (await this.networkService.checkNetworkStatus(false)) {
       this.loadBilling();
     }
   }
