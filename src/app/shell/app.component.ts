@@ -106,7 +106,6 @@ export class AppComponent {
       // The first page must have opened before, or it would take the place of the login.
       await this.firstPage?.catch(() => {});
       await this.endOfGuidance();
-      this.modalService.closeAll();
       await this.navController.navigateRoot(LOGIN_ROUTE);
       await this.splashScreenService.hide();
     });

@@ -80,16 +80,6 @@ describe('ModalService', () => {
     expect(taps).toHaveBeenCalledTimes(2);
   });
 
-  it('makes way for another page, but for what is urgent', async () => {
-    const [given] = await Promise.all([
-      service.show(loadQuestion, { text: 'Why?' }),
-      service.show(loadQuestion, { text: 'Help!' }, { isUrgent: true }),
-    ]);
-    service.closeAll();
-    expect(await given?.answer).toBeUndefined();
-    expect(questions()).toEqual(['Help!']);
-  });
-
   it('closes a modal that is no longer wanted, also while it opens, and lets the next one come when it has left', async () => {
     const [early, late] = [new AbortController(), new AbortController()];
     const unwanted = service.open(QuestionComponent, {}, { signal: early.signal });

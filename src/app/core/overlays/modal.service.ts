@@ -33,8 +33,6 @@ export interface ModalSettings extends Omit<ModalOptions, 'component' | 'compone
   isTracked?: boolean;
   /** Closes the modal, or keeps it from opening. */
   signal?: AbortSignal;
-  /** Whether the modal stays when another page is opened from outside. */
-  isUrgent?: boolean;
 }
 
 export interface ShownModal<Answer> {
@@ -44,8 +42,7 @@ export interface ShownModal<Answer> {
 interface Shown {
   component: Type<unknown>;
   inputs: object;
-  isUrgent: boolean;
-  closing: AbortController;
+  signal?: AbortSignal;
   closed: Promise<void>;
 }
 
@@ -71,25 +68,23 @@ export class ModalService {
   async show<C>(
     component: ModalComponent<C>,
     inputs: InputsOf<C> = {},
-    { isTracked = false, isUrgent = false, signal, ...options }: ModalSettings = {},
+    { isTracked = false, signal, ...options }: ModalSettings = {},
   ): Promise<ShownModal<AnswerOf<C>> | undefined> {
     const open = async () => {
       const [type, controller] = await Promise.all([load(component), this.loadController()]);
       let twin: Shown | undefined;
       while ((twin = this.shown().find((other) => isSame(other, { component: type, inputs })))) {
-        if (!twin.closing.signal.aborted) {
+        if (!twin.signal?.aborted) {
           return undefined;
         }
-        await twin.closed; // It closes already.
+        await twin.closed; // It closes already, as its signal was aborted.
       }
       if (signal?.aborted) {
         return undefined;
       }
-      const closing = new AbortController();
-      signal?.addEventListener('abort', () => closing.abort());
       let forget = (): void => {};
       const closed = new Promise<void>((resolve) => (forget = resolve));
-      const shown: Shown = { component: type, inputs, isUrgent, closing, closed };
+      const shown: Shown = { component: type, inputs, signal, closed };
       this.shown.update((others) => [...others, shown]);
       void closed.then(() => this.shown.update((all) => all.filter((other) => other !== shown)));
       try {
@@ -104,10 +99,10 @@ export class ModalService {
           void dismissed.then(() => this.appInsightsService.stopTrackModal(modal));
         }
         const close = (): unknown => modal.dismiss();
-        if (closing.signal.aborted) {
+        if (signal?.aborted) {
           close();
         }
-        closing.signal.addEventListener('abort', close);
+        signal?.addEventListener('abort', close);
         return { answer: dismissed.then(({ data }) => data) };
       } catch (error) {
         forget();
@@ -116,15 +111,6 @@ export class ModalService {
     };
     // The page stays in use beside a modal without a focus trap, so its taps are not held back.
     return options.focusTrap === false ? open() : oneTap(open);
-  }
-
-  /** Makes way for a page that was not opened from what is on the screen: by a link, or by the end of a session. */
-  closeAll(): void {
-    for (const { isUrgent, closing } of this.shown()) {
-      if (!isUrgent) {
-        closing.abort();
-      }
-    }
   }
 
   private async loadController() {

@@ -31,13 +31,7 @@ export class AppUpdateService {
     const shown = await this.modalService.show(
       async () => (await import('./force-update.component')).ForceUpdateComponent,
       {},
-      {
-        cssClass: 'force-update-modal',
-        backdropDismiss: false,
-        isTracked: true,
-        isUrgent: true,
-        signal: this.forceUpdate.signal,
-      },
+      { cssClass: 'force-update-modal', backdropDismiss: false, isTracked: true, signal: this.forceUpdate.signal },
     );
     if (shown) {
       const backButton = await App.addListener('backButton', () => void App.exitApp());

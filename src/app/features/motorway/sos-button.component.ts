@@ -26,7 +26,7 @@ export class SosButtonComponent {
     const shown = await this.modalService.show(
       async () => (await import('@domain/assistance/sos-modal.component')).SosModalComponent,
       {},
-      { cssClass: 'pop-in-modal', isTracked: true, isUrgent: true },
+      { cssClass: 'pop-in-modal', isTracked: true },
     );
     if (shown) {
       this.trackingService.sendCTAEvent(this.screenPath(), 'bouton-sos');

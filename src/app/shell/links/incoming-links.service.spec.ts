@@ -4,7 +4,6 @@ import { Router } from '@angular/router';
 import { AuthService } from '@core/auth/auth.service';
 import { SplashScreenService } from '@core/device/splash-screen.service';
 import { LoggerService } from '@core/logging/logger.service';
-import { ModalService } from '@core/overlays/modal.service';
 import { RoutingService } from '@core/routing/routing.service';
 import { InvoicesService } from '@domain/billing/invoices.service';
 import { PelmElectricActivationService } from '@domain/customer/pass/pelm-electric-activation.service';
@@ -33,7 +32,6 @@ describe('IncomingLinksService', () => {
         environment.providers,
         { provide: AuthService, useValue: { isAuthorized: async () => isAuthorized } },
         { provide: Router, useValue: { navigate, createUrlTree: String, serializeUrl: String, url: '' } },
-        { provide: ModalService, useValue: { closeAll: () => {} } },
         { provide: SplashScreenService, useValue: { hide } },
         { provide: InvoicesService, useValue: { loadInvoices } },
         { provide: LoggerService, useValue: { error } },

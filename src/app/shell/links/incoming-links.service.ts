@@ -4,7 +4,6 @@ import { Router } from '@angular/router';
 import { AppLauncherService } from '@core/device/app-launcher.service';
 import { SplashScreenService } from '@core/device/splash-screen.service';
 import { AUTH_REDIRECT_SCHEME } from '@core/environment/environment.tokens';
-import { ModalService } from '@core/overlays/modal.service';
 import { RoutingService } from '@core/routing/routing.service';
 import { App } from '@plugins/app/app';
 
@@ -14,7 +13,6 @@ const PELM_LINK_BASE_URL = 'app/pelm';
 @Injectable({ providedIn: 'root' })
 export class IncomingLinksService {
   private readonly injector = inject(Injector);
-  private readonly modalService = inject(ModalService);
   private readonly router = inject(Router);
   private readonly routingService = inject(RoutingService);
   private readonly appLauncherService = inject(AppLauncherService);
@@ -55,7 +53,6 @@ export class IncomingLinksService {
     if (pending) {
       this.routingService.setRedirection(command);
     }
-    this.modalService.closeAll();
     await this.router.navigate(command, { queryParams });
     this.routingService.endRedirection();
   }
