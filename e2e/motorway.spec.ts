@@ -181,6 +181,23 @@ test('a link shows the areas with a reward, at a cold start and again in the run
   await expect(page.getByRole('button', { name: 'Info trafic', pressed: true })).toBeVisible();
 });
 
+test('a link leads past a search and a dialog that are open', async ({ page, openApp }) => {
+  const open = (link: string) =>
+    page.evaluate((name) => pelmPhone.openLink(`https://pelm.example/app/pelm?page=${name}`), link);
+  await openApp();
+  await page.getByPlaceholder('Rechercher un lieu').fill('Lyon');
+  await expect(page.getByRole('button', { name: 'Gare de Lyon' }).first()).toBeVisible();
+  await open('en-route-aires');
+  await expect(page.getByRole('button', { name: 'Aires', pressed: true })).toBeVisible();
+
+  await page.getByRole('button', { name: 'Filtrer', exact: true }).click();
+  const filters = page.locator('app-area-filters');
+  await expect(filters).toBeVisible();
+  await open('en-route-carte-parkings');
+  await expect(page.locator('app-car-parks-around-me')).toBeVisible();
+  await expect(filters).toHaveCount(0);
+});
+
 test('help is called on the motorway and beside it, and 112 whenever anything fails', async ({
   page,
   openApp,

@@ -1,9 +1,10 @@
-import { DOCUMENT, Injectable, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 
 import { LoggerService } from '@core/logging/logger.service';
+import { giveUpDialog, openDialogs } from '@core/overlays/dialogs';
 import { App } from '@plugins/app/app';
 
 export interface PageNavigation {
@@ -19,7 +20,6 @@ const DIALOG_PRIORITY = 99.5;
 /** Where the back button, the page's own or the phone's, leads from pages that do not go back to the one before. */
 @Injectable({ providedIn: 'root' })
 export class BackButtonService {
-  private readonly document = inject(DOCUMENT);
   private readonly loggerService = inject(LoggerService);
   private readonly navController = inject(NavController);
   private readonly router = inject(Router);
@@ -29,7 +29,7 @@ export class BackButtonService {
   constructor() {
     const { backButton } = inject(Platform);
     backButton.subscribeWithPriority(PRIORITY, () => this.goBack());
-    backButton.subscribeWithPriority(DIALOG_PRIORITY, (goOn) => this.closeDialog(goOn));
+    backButton.subscribeWithPriority(DIALOG_PRIORITY, (goOn) => this.closeTopmostDialog(goOn));
   }
 
   registerPageBackButtonNavigation(pageNavigationActions: PageNavigation, priority = 1000): void {
@@ -53,16 +53,12 @@ export class BackButtonService {
     await this.navController.navigateBack(destinationUrl);
   }
 
-  /** Closes the topmost dialog. An overlay without a focus trap is none, as the page stays in use beside it. */
-  private closeDialog(goOn: () => void): void {
-    const overlays = this.document.querySelectorAll<HTMLIonModalElement>('ion-alert, ion-modal, ion-popover');
-    const dialog = [...overlays].findLast(
-      (overlay) => !overlay.matches('.overlay-hidden') && overlay.focusTrap !== false,
-    );
-    if (!dialog) {
+  private closeTopmostDialog(goOn: () => void): void {
+    const dialog = openDialogs().at(-1);
+    if (dialog) {
+      giveUpDialog(dialog);
+    } else {
       goOn();
-    } else if (dialog.backdropDismiss) {
-      void dialog.dismiss(undefined, 'backdrop');
     }
   }
 

@@ -1,6 +1,8 @@
 import { Component, DestroyRef, ElementRef, effect, inject, input, output, signal, viewChild } from '@angular/core';
 import { outputFromObservable, takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
+import { filter } from 'rxjs';
 
 import { DeviceService } from '@core/device/device.service';
 import { KeyboardService } from '@core/device/keyboard.service';
@@ -72,6 +74,13 @@ export class LocationSuggestComponent {
   constructor() {
     this.followKeyboard();
     this.followBackButton();
+    // A link may lead to the page that the list covers, and whoever comes back to a page wants to see that page.
+    inject(Router)
+      .events.pipe(
+        filter((event) => event instanceof NavigationEnd),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.closeList());
   }
 
   focus(): void {
@@ -112,6 +121,12 @@ export class LocationSuggestComponent {
     }
   }
 
+  /** Keeps the text that was searched. */
+  private closeList(): void {
+    this.search.close(this.search.searchInput());
+    this.blur();
+  }
+
   private followBackButton(): void {
     const { backButton } = inject(Platform);
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -119,8 +134,7 @@ export class LocationSuggestComponent {
       if (this.search.displayResult()) {
         const subscription = backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, (goOn) => {
           if (isInFront(element)) {
-            this.search.close(this.search.searchInput());
-            this.blur();
+            this.closeList();
           } else {
             goOn();
           }

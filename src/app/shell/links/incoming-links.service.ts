@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { AppLauncherService } from '@core/device/app-launcher.service';
 import { SplashScreenService } from '@core/device/splash-screen.service';
 import { AUTH_REDIRECT_SCHEME } from '@core/environment/environment.tokens';
+import { giveUpDialog, openDialogs } from '@core/overlays/dialogs';
 import { RoutingService } from '@core/routing/routing.service';
 import { App } from '@plugins/app/app';
 
@@ -40,6 +41,7 @@ export class IncomingLinksService {
       return;
     }
     const link = ++this.linkCount;
+    const dialogs = openDialogs();
     const { searchParams } = new URL(url);
     // The code of the destinations loads on demand, as the app is rarely opened by a link.
     const { LinkDestinationsService } = await import('./link-destinations.service');
@@ -53,6 +55,8 @@ export class IncomingLinksService {
     if (pending) {
       this.routingService.setRedirection(command);
     }
+    // What lay over the page before would hide the one that the user has asked for.
+    dialogs.forEach(giveUpDialog);
     await this.router.navigate(command, { queryParams });
     this.routingService.endRedirection();
   }

@@ -183,7 +183,7 @@ it.each([
   [11_000, 0],
 ])('answered %s ms after the tap, the charge opens %s times, and its time is known', async (wait, times) => {
   await start();
-  const openStateModal = vi.spyOn(service, 'openStateModal').mockResolvedValue();
+  const openStateModal = vi.spyOn(service, 'openStateModal').mockResolvedValue(true);
   const opened = service.getChargeInfoAndOpenStateModal(true, ChargeStop);
   await vi.advanceTimersByTimeAsync(wait);
   requests().at(-1)!.flush(ended);

@@ -19,6 +19,7 @@ import {
 } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
+import { giveUpDialog, openDialogs } from '@core/overlays/dialogs';
 import { ModalService } from '@core/overlays/modal.service';
 import { PendingTransactionsService } from '@domain/billing/pending-transactions.service';
 import { isSamePlan } from '@domain/customer/is-same-plan';
@@ -61,7 +62,6 @@ export class PelmElectricChargeService {
   private readonly questions = new Subject<Observable<ChargeInfo | null>>();
   private profileSubscription?: Subscription;
   private timerSubscription?: Subscription;
-  private modalClosing = new AbortController();
 
   constructor() {
     this.questions.pipe(switchAll()).subscribe(this.chargeInfo$);
@@ -85,18 +85,23 @@ export class PelmElectricChargeService {
     const charge = await this.fetchChargeInfo();
     this.followTime(charge, 'getChargeInfoAndOpenStateModal', ` and notification type is ${type}`);
     if (open && Date.now() - askedAt <= PATIENCE_MS) {
-      await this.openStateModal();
+      const dialogs = openDialogs();
+      if (await this.openStateModal()) {
+        dialogs.forEach(giveUpDialog);
+      }
       await this.router.navigate(['tabs', 'electric']);
     }
   }
 
-  async openStateModal(): Promise<void> {
+  /** Answers whether the charge was not on the screen already. */
+  async openStateModal(): Promise<boolean> {
     await this.platform.ready();
-    await this.modalService.show(
+    const shown = await this.modalService.show(
       async () => (await import('./pelm-electric-charge-state.component')).PelmElectricChargeStateComponent,
       {},
-      { cssClass: 'pop-in-modal', signal: this.modalClosing.signal },
+      { cssClass: 'pop-in-modal' },
     );
+    return !!shown;
   }
 
   /** Leads to the consumptions of the pass, which tell what a charge cost. */
@@ -115,8 +120,7 @@ export class PelmElectricChargeService {
     if (!pass) {
       return;
     }
-    this.modalClosing.abort();
-    this.modalClosing = new AbortController();
+    openDialogs().forEach(giveUpDialog);
     await this.router.navigate(['tabs', 'home']);
     planService.setSelectedPlan(plans.findIndex((plan) => isSamePlan(plan, pass)));
     const selected = await firstValueFrom(planService.getSelectedPlan());
