@@ -20,6 +20,7 @@ import { SplashScreenService } from '@core/device/splash-screen.service';
 import { LanguageService } from '@core/language/language.service';
 import { AppInsightsService } from '@core/logging/app-insights.service';
 import { LoggerService } from '@core/logging/logger.service';
+import { giveUpDialog, openDialogs } from '@core/overlays/dialogs';
 import { ModalService } from '@core/overlays/modal.service';
 import { RoutingService } from '@core/routing/routing.service';
 import { TrackingService } from '@core/tracking/tracking.service';
@@ -106,6 +107,10 @@ export class AppComponent {
       // The first page must have opened before, or it would take the place of the login.
       await this.firstPage?.catch(() => {});
       await this.endOfGuidance();
+      // What the customer had opened ends with the session, but a call for help does not.
+      openDialogs()
+        .filter((dialog) => !dialog.querySelector('app-sos-modal'))
+        .forEach(giveUpDialog);
       await this.navController.navigateRoot(LOGIN_ROUTE);
       await this.splashScreenService.hide();
     });
