@@ -13,12 +13,9 @@ export function slideSheet(modal: HTMLElement): void {
   }
   let drawn = content.offsetHeight;
   // While the modal's opening animation is in force, the browser would count each slide as a layout shift.
-  for (const animation of sheet.getAnimations()) {
-    // One that still runs takes the modal away already: without its end, the modal would stay.
-    if (animation.playState === 'finished') {
-      animation.commitStyles();
-      animation.cancel();
-    }
+  for (const arrival of sheet.getAnimations()) {
+    arrival.commitStyles();
+    arrival.cancel();
   }
 
   const slide = (): void => {
