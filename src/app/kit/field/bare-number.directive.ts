@@ -1,11 +1,16 @@
 import { Directive, ElementRef, inject } from '@angular/core';
 
 /** Takes a number without the blanks and dashes that stand in it elsewhere: for them, a paste would lose its last digits. */
-@Directive({ selector: 'input[appBareNumber]', host: { '(beforeinput)': 'insertBare($event)' } })
+@Directive({ selector: 'input[appBareNumber]' })
 export class BareNumberDirective {
-  private readonly element = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+  constructor() {
+    insertBare(inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement);
+  }
+}
 
-  protected insertBare(event: InputEvent): void {
+/** Does the same for an input that has another directive already. */
+export function insertBare(input: HTMLInputElement): void {
+  input.addEventListener('beforeinput', (event) => {
     const typed = event.data ?? '';
     const bare = typed.replace(/\W/g, '');
     if (bare === typed) {
@@ -13,11 +18,11 @@ export class BareNumberDirective {
     }
     event.preventDefault();
     if (bare) {
-      const { maxLength, selectionStart, selectionEnd, value } = this.element;
+      const { maxLength, selectionStart, selectionEnd, value } = input;
       const [start, end] = [selectionStart ?? value.length, selectionEnd ?? value.length];
       const room = maxLength < 0 ? Infinity : maxLength - value.length + end - start;
-      this.element.setRangeText(bare.slice(0, room), start, end, 'end');
-      this.element.dispatchEvent(new Event('input', { bubbles: true }));
+      input.setRangeText(bare.slice(0, room), start, end, 'end');
+      input.dispatchEvent(new Event('input', { bubbles: true }));
     }
-  }
+  });
 }

@@ -1,13 +1,12 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
 
-import { BareNumberDirective } from './bare-number.directive';
+import { insertBare } from './bare-number.directive';
 import { type FieldMask, withMask, withoutMask } from './field-mask';
 
 /** Groups the characters typed into a native input before other listeners read its value. */
 @Directive({
   selector: 'input[appFieldMask]',
   host: { '(focus)': 'goToEnd()', '(blur)': 'trim()' },
-  hostDirectives: [BareNumberDirective],
 })
 export class FieldMaskDirective {
   private readonly element = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
@@ -17,6 +16,7 @@ export class FieldMaskDirective {
   private text = '';
 
   constructor() {
+    insertBare(this.element);
     this.element.addEventListener('input', () => this.regroup(), { capture: true });
   }
 
