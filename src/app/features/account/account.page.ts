@@ -20,6 +20,7 @@ import { PromotionButtonComponent } from '@domain/options/promotion-button.compo
 import { PromotionType } from '@domain/options/promotion-type';
 import { TosModalService } from '@domain/terms/tos-modal.service';
 import { type Link, LinkListComponent } from '@kit/link-list/link-list.component';
+import { SteadyDirective } from '@kit/steady/steady.directive';
 
 import { ProfileAction } from './profile-action';
 import { ProfileActionService } from './profile-action.service';
@@ -93,6 +94,7 @@ const PREMIUM: readonly AssistanceLink[] = [
     PelmElectricAdBannerComponent,
     PromotionButtonComponent,
     SponsoringPromoComponent,
+    SteadyDirective,
     TranslatePipe,
     VersionLabelComponent,
   ],

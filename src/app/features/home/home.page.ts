@@ -22,6 +22,7 @@ import { PelmElectricAdBannerComponent } from '@domain/customer/pass/pelm-electr
 import { ProfileService, type ProfileState } from '@domain/customer/profile.service';
 import { AppUpdateService } from '@domain/updates/app-update.service';
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
+import { SteadyDirective } from '@kit/steady/steady.directive';
 
 import { PelmElectricActivationBannerComponent } from './offers/pelm-electric-activation-banner.component';
 import { EmspPlanComponent } from './plans/emsp-plan.component';
@@ -46,6 +47,7 @@ const BILLING_MAX_AGE_MS = 3_600_000;
     PelmElectricAdBannerComponent,
     PlanSliderComponent,
     SkeletonBlockComponent,
+    SteadyDirective,
     TelepeagePlanComponent,
     TranslatePipe,
     UnpaidBannerComponent,

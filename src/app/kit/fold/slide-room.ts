@@ -16,6 +16,7 @@ export async function slideRoom(element: HTMLElement, isShown: boolean, duration
   const page = scrollingPage(element);
   const boxes = boxesIn(page.content, element);
   const display = (isDisplayed: boolean): void => void (element.style.display = isDisplayed ? '' : 'none');
+  const tellColumn = (): boolean => element.dispatchEvent(new Event('roomslid', { bubbles: true }));
   const measure = () => new Map(boxes.map((box) => [box.element, box.element.getBoundingClientRect()]));
 
   display(!isShown);
@@ -49,11 +50,13 @@ export async function slideRoom(element: HTMLElement, isShown: boolean, duration
     display(true);
     page.area.scrollTop = start;
   }
+  tellColumn();
   try {
     await Promise.all(animations.map(({ finished }) => finished));
     if (!isShown && element.isConnected) {
       display(false);
       page.area.scrollTop = end;
+      tellColumn();
     }
   } catch {
     // A newer call has cancelled the animations, to slide the element the other way.

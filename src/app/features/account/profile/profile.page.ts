@@ -12,6 +12,7 @@ import { PlanService } from '@domain/customer/plan.service';
 import { ProfileService } from '@domain/customer/profile.service';
 import { LinkListComponent } from '@kit/link-list/link-list.component';
 import { PageComponent } from '@kit/page/page.component';
+import { SteadyDirective } from '@kit/steady/steady.directive';
 
 import { ProfileAction } from '../profile-action';
 import { ProfileActionService } from '../profile-action.service';
@@ -32,6 +33,7 @@ import { InfosComponent } from './infos.component';
     IonRefresherContent,
     LinkListComponent,
     PageComponent,
+    SteadyDirective,
     TranslatePipe,
   ],
   templateUrl: './profile.page.html',

@@ -10,6 +10,7 @@ import { OptionDovelService } from '@domain/options/dovel/option-dovel.service';
 import { OrderTermsComponent } from '@domain/options/order-terms.component';
 import { PaidOptionsService } from '@domain/options/paid-options.service';
 import { CoverComponent } from '@kit/cover/cover.component';
+import { UnfoldDirective } from '@kit/fold/unfold.directive';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 
 import { OptionDovelContactsService } from '../option-dovel-contacts.service';
@@ -19,7 +20,7 @@ const SCREEN_NAME = '/accueil/souscription-option-dovel/confirmation/';
 /** Tells what the order costs and what it means, and places it. Answers the first day that is covered. */
 @Component({
   selector: 'app-option-dovel-confirm',
-  imports: [CoverComponent, IonIcon, OrderTermsComponent, SecondaryButtonComponent, TranslatePipe],
+  imports: [CoverComponent, IonIcon, OrderTermsComponent, SecondaryButtonComponent, TranslatePipe, UnfoldDirective],
   templateUrl: './option-dovel-confirm.component.html',
   styleUrls: ['../../../domain/options/paid-option.scss', './option-dovel-confirm.component.scss'],
 })

@@ -14,6 +14,7 @@ import { LinkedTextComponent } from '@kit/linked-text/linked-text.component';
 import { PageComponent } from '@kit/page/page.component';
 import { SecondaryButtonStyle } from '@kit/secondary-button/secondary-button-style';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
+import { SteadyDirective } from '@kit/steady/steady.directive';
 
 import { OptionDovelContactsService } from '../option-dovel-contacts.service';
 import { OptionDovelPartnerComponent } from '../option-dovel-partner.component';
@@ -29,6 +30,7 @@ import { OptionDovelPartnerComponent } from '../option-dovel-partner.component';
     OptionDovelSummaryComponent,
     PageComponent,
     SecondaryButtonComponent,
+    SteadyDirective,
     TranslatePipe,
   ],
   templateUrl: './option-dovel-detail.page.html',

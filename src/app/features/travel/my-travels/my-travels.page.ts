@@ -17,6 +17,7 @@ import { PageComponent } from '@kit/page/page.component';
 import { SecondaryButtonStyle } from '@kit/secondary-button/secondary-button-style';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
+import { SteadyDirective } from '@kit/steady/steady.directive';
 import { StepComponent } from '@kit/step/step.component';
 
 import { stepConfigDestination, stepConfigOrigin } from './step-configs';
@@ -36,6 +37,7 @@ const SCREEN_NAME = '/en-route/mes-trajets/';
     PageComponent,
     SecondaryButtonComponent,
     SkeletonBlockComponent,
+    SteadyDirective,
     StepComponent,
     TranslatePipe,
     TravelCardComponent,
