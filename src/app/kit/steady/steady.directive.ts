@@ -36,8 +36,9 @@ export class SteadyDirective {
 
   protected remember(): void {
     this.scrollTop = this.area?.scrollTop ?? 0;
-    // A hidden page has no places.
-    this.places = new Map(this.column.offsetHeight ? cardsIn(this.column).map((card) => [card, card.offsetTop]) : []);
+    // What is hidden has no place.
+    const cards = cardsIn(this.column).filter(({ offsetParent }) => offsetParent);
+    this.places = new Map(cards.map((card) => [card, card.offsetTop]));
   }
 
   private settle(): void {
