@@ -1,4 +1,14 @@
-import { Component, computed, contentChild, inject, input, viewChild } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  computed,
+  contentChild,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { map } from 'rxjs';
@@ -48,9 +58,9 @@ import { LastTransactionComponent, type TransactionKind } from '@domain/billing/
           [inert]="coveredByPage() > 0"
           [ionContent]="content"
           [options]="drawerOptions"
-          (newPosition)="settleFade(fade, $event)"
-          (snappedBack)="settleFade(fade, $event)"
-          (dragging)="fading.lastPendingTransactionsDrawerDragging(drawer, fade)"
+          (newPosition)="settle(fade, $event)"
+          (snappedBack)="settle(fade, $event)"
+          (dragging)="follow(drawer, fade)"
         >
           <div class="inside">
             @if (!isCustomer()) {
@@ -99,9 +109,12 @@ import { LastTransactionComponent, type TransactionKind } from '@domain/billing/
       pointer-events: none;
     }
   `,
-  host: { '[style.--pelm-map-bottom.px]': 'coveredHeight() + 16' },
+  host: { '[style.--pelm-map-bottom.px]': 'coveredHeight() + buttonGap' },
 })
 export class MapTabComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+
   /** The kind of transaction whose last one customers see. */
   readonly transactionKind = input.required<TransactionKind>();
   /** Whether the page puts something into the drawer that is worth a drawer of its own. */
@@ -112,6 +125,8 @@ export class MapTabComponent {
   /** How much of the lower edge the page's own drawers and buttons cover, in pixels. */
   readonly coveredByPage = input(0);
 
+  /** Between the drawer and the map's buttons, in pixels. */
+  protected readonly buttonGap = 16;
   protected readonly drawerOptions = lowerDrawerOptions();
   protected readonly mapFirstRendered = toSignal(inject(MapboxMapConfigService).mapFirstRendered);
   protected readonly fading = inject(LastPendingTransactionsBottomDrawerService);
@@ -160,7 +175,31 @@ export class MapTabComponent {
     return this.drawer()?.backGesture(false) ?? false;
   }
 
-  protected settleFade({ style }: HTMLElement, position: BottomDrawerPosition): void {
+  /** Moves what stands on the drawer while a finger drags it. Only the few elements that move get new styles. */
+  protected follow(drawer: BottomDrawerComponent, fade: HTMLElement): void {
+    this.fading.lastPendingTransactionsDrawerDragging(drawer, fade);
+    const bottom = Math.max(this.coveredByPage(), drawer.getCoveredHeight()) + this.buttonGap;
+    for (const { style } of this.buttonsOfMap()) {
+      style.transition = 'none';
+      style.setProperty('--pelm-map-bottom', `${bottom}px`);
+    }
+  }
+
+  protected settle({ style }: HTMLElement, position: BottomDrawerPosition): void {
     style.opacity = position === 'bottom' ? '0' : '1';
+    // By then the page knows where the drawer comes to rest, and the buttons slide there with it.
+    afterNextRender(
+      () => {
+        for (const button of this.buttonsOfMap()) {
+          button.style.transition = '';
+          button.style.removeProperty('--pelm-map-bottom');
+        }
+      },
+      { injector: this.injector },
+    );
+  }
+
+  private buttonsOfMap(): NodeListOf<HTMLElement> {
+    return this.host.querySelectorAll('.map-buttons, .maplibregl-ctrl-bottom-right');
   }
 }

@@ -8,13 +8,14 @@ import { NewsMessageDestination } from '@core/config/news-message-destination';
 import { InvoicesService } from '@domain/billing/invoices.service';
 import { RatingComponent } from '@domain/rating/rating.component';
 import { PageComponent } from '@kit/page/page.component';
+import { SteadyDirective } from '@kit/steady/steady.directive';
 
 import { InvoicesHistoryComponent } from './invoices-history.component';
 
 /** All invoices of the plan that the home tab shows. */
 @Component({
   selector: 'app-invoices-details',
-  imports: [InvoicesHistoryComponent, IonRefresher, IonRefresherContent, PageComponent, RatingComponent, TranslatePipe],
+  imports: [InvoicesHistoryComponent, IonRefresher, IonRefresherContent, PageComponent, RatingComponent, SteadyDirective, TranslatePipe],
   template: `
     <app-page
       class="road-scene"
@@ -23,7 +24,7 @@ import { InvoicesHistoryComponent } from './invoices-history.component';
       [screen]="screenName"
     >
       <ion-refresher slot="fixed" (ionRefresh)="refreshInvoice($event)"><ion-refresher-content /></ion-refresher>
-      <div class="content">
+      <div appSteady class="content">
         <app-rating [destination]="ratingDestination" [screenName]="screenName" />
         <app-invoices-history
           [invoices]="response()?.invoices ?? null"

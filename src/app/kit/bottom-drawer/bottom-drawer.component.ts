@@ -168,6 +168,12 @@ export class BottomDrawerComponent {
     return this.offset;
   }
 
+  /** Tells the same as `coveredHeight`, but also while a finger drags the sheet. */
+  getCoveredHeight(): number {
+    const { middleHeight, bottomHeight } = this.settings();
+    return Math.min(bottomHeight - this.offset, middleHeight);
+  }
+
   protected onTitleClick(): void {
     if (this.position() === 'top') {
       this.toMiddle();

@@ -23,6 +23,7 @@ import { PriceComponent } from '@kit/price/price.component';
 import type { SelectConfig } from '@kit/select/select-config';
 import { SelectComponent } from '@kit/select/select.component';
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
+import { SteadyDirective } from '@kit/steady/steady.directive';
 
 import { travelerCountOptions, vehicleClassOptions } from './select-options';
 
@@ -49,6 +50,7 @@ const SELECT = {
     RatingComponent,
     SelectComponent,
     SkeletonBlockComponent,
+    SteadyDirective,
     TranslatePipe,
   ],
   templateUrl: './toll-price.page.html',
