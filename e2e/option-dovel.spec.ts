@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import { expect, test } from './fixtures.ts';
-import { acceptTerms } from './order-terms.ts';
+import { acceptTerms, chooseTrip } from './order-terms.ts';
 import { startWith } from './start.ts';
 import { createTravel } from './travel.ts';
 
@@ -12,22 +12,6 @@ const offer = (page: Page) => page.locator('app-option-promo').filter({ hasText:
 const summary = (page: Page) => page.locator('app-home app-option-dovel-summary');
 const thanks = (page: Page) => page.getByText('Merci d’avoir choisi l’option Dovel. Elle sera active à partir du');
 const confirm = (page: Page) => page.locator('app-option-dovel-confirm').getByRole('button', { name: 'Je confirme' });
-
-/** From the sales page to the order: a trip that begins tomorrow and takes two days. */
-async function chooseTrip(page: Page): Promise<void> {
-  await page.getByRole('button', { name: 'Je souscris' }).click();
-  const period = page.locator('app-option-dovel-period-selection');
-  const next = period.getByRole('button', { name: 'Je confirme ces dates' });
-  await expect(next).toBeDisabled();
-  for (const edge of ['Date de début', 'Date de fin']) {
-    await period.getByRole('button', { name: edge }).click();
-    const calendar = page.locator('app-option-dovel-date-selection');
-    await calendar.locator('app-calendar button:enabled:not([aria-pressed=true])').first().click();
-    await expect(calendar).toHaveCount(0);
-  }
-  await expect(period.getByText('Demain')).toBeVisible();
-  await next.click();
-}
 
 test('a driver covers a trip from its travel, and comes back there', async ({ openHome, page, sandbox, visit }) => {
   await openHome('Camille Marchand');

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { type Page, expect } from '@playwright/test';
 
 /** Agrees to all that the order of a paid option asks for. */
 export async function acceptTerms(page: Page): Promise<void> {
@@ -7,4 +7,20 @@ export async function acceptTerms(page: Page): Promise<void> {
   for (const term of await terms.all()) {
     await term.click();
   }
+}
+
+/** Goes from the sales page of the option Dovel to its order: a trip that begins tomorrow and takes two days. */
+export async function chooseTrip(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Je souscris' }).click();
+  const period = page.locator('app-option-dovel-period-selection');
+  const next = period.getByRole('button', { name: 'Je confirme ces dates' });
+  await expect(next).toBeDisabled();
+  for (const edge of ['Date de début', 'Date de fin']) {
+    await period.getByRole('button', { name: edge }).click();
+    const calendar = page.locator('app-option-dovel-date-selection');
+    await calendar.locator('app-calendar button:enabled:not([aria-pressed=true])').first().click();
+    await expect(calendar).toHaveCount(0);
+  }
+  await expect(period.getByText('Demain')).toBeVisible();
+  await next.click();
 }
