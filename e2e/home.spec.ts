@@ -217,5 +217,5 @@ test('nothing jumps while the home tab loads, however late the answers', async (
   await startWith(page, 'accueil');
   await expect(page.locator('app-home').getByText('250 10 0471826 39551')).toBeVisible();
   await page.waitForLoadState('networkidle');
-  expect(await shiftsSoFar(page)).toBeLessThan(0.05);
+  expect(await shiftsSoFar(page)).toBeLessThanOrEqual(0.02);
 });

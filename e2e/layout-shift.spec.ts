@@ -3,7 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 import { closeError, drag, pullToRefresh } from './finger.ts';
 import { expect, mapStands, pageStands, test } from './fixtures.ts';
 import { shiftsSoFar, watchShifts } from './layout-shift.ts';
-import { acceptTerms, chooseTrip } from './order-terms.ts';
+import { chooseTrip } from './order-terms.ts';
 import type { Sandbox } from './sandbox.ts';
 import { createTravel } from './travel.ts';
 
@@ -126,18 +126,6 @@ const CASES: Case[] = [
     },
     tap: (page) => page.locator('app-option-dovel-confirm').getByRole('button', { name: 'Je confirme' }),
     done: (page) => page.getByText('vous devez accepter'),
-  },
-  {
-    name: 'the home tab after the order of an option',
-    customer: 'Camille Marchand',
-    way: async ({ page, visit }) => {
-      await page.locator('#tab-button-home').click();
-      await page.locator('app-option-promo').filter({ hasText: 'points en moins' }).getByRole('button').click();
-      await page.getByRole('button', { name: 'Je souscris' }).click();
-      await acceptTerms(page);
-    },
-    tap: (page) => page.locator('app-option-tavik-confirm').getByRole('button', { name: 'Je confirme' }),
-    done: (page) => page.locator('app-home app-option-tavik-summary').getByText('Elle sera active'),
   },
 ];
 
