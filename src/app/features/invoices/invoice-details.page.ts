@@ -15,7 +15,15 @@ import { InvoicesHistoryComponent } from './invoices-history.component';
 /** All invoices of the plan that the home tab shows. */
 @Component({
   selector: 'app-invoices-details',
-  imports: [InvoicesHistoryComponent, IonRefresher, IonRefresherContent, PageComponent, RatingComponent, SteadyDirective, TranslatePipe],
+  imports: [
+    InvoicesHistoryComponent,
+    IonRefresher,
+    IonRefresherContent,
+    PageComponent,
+    RatingComponent,
+    SteadyDirective,
+    TranslatePipe,
+  ],
   template: `
     <app-page
       class="road-scene"
