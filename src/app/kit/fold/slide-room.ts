@@ -16,6 +16,7 @@ export async function slideRoom(element: HTMLElement, isShown: boolean, duration
   const page = scrollingPage(element);
   const boxes = boxesIn(page.content, element);
   const display = (isDisplayed: boolean): void => void (element.style.display = isDisplayed ? '' : 'none');
+  // A steady column of cards, which would slide them once more, hears that they have their new places.
   const tellColumn = (): boolean => element.dispatchEvent(new Event('roomslid', { bubbles: true }));
   const measure = () => new Map(boxes.map((box) => [box.element, box.element.getBoundingClientRect()]));
 

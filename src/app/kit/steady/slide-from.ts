@@ -2,7 +2,7 @@ const SLIDE: KeyframeAnimationOptions = { duration: 250, easing: 'ease-out' };
 
 const slides = new WeakMap<HTMLElement, Animation>();
 
-/** Lets an element that has just got another place slide there. It came from so many pixels below, or above if negative. */
+/** Lets an element slide to the place that it has just got. `way` tells how many pixels further down it was before. */
 export function slideFrom(element: HTMLElement, way: number): void {
   if (!way || matchMedia('(prefers-reduced-motion: reduce)').matches) {
     return;
