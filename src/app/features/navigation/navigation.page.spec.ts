@@ -122,7 +122,7 @@ describe('NavigationPage', () => {
   it('looks at the traffic every five minutes until it is closed', async () => {
     await guide();
     await vi.advanceTimersByTimeAsync(5 * MINUTE);
-    fail(await request(EVENTS));
+    (await request(EVENTS)).flush([]);
     await vi.waitFor(() => expect(markers()).toEqual(['destination', 'marked']));
     expect(requests(AREAS)).toEqual([]);
 
@@ -148,14 +148,24 @@ describe('NavigationPage', () => {
     },
   );
 
-  it('goes on looking at the traffic after an answer without a body', async () => {
+  it('still warns of a closed road when newer traffic cannot be had, and goes on looking', async () => {
+    const closure = { ...events[0], id: 'closure', type: 'RouteFermee', road: 'A7' };
+    const warning = () => page.nativeElement.querySelector('app-closed-road-banner');
+    const askAgain = async () => {
+      await vi.advanceTimersByTimeAsync(5 * MINUTE);
+      return request(EVENTS);
+    };
     await guide();
-    await vi.advanceTimersByTimeAsync(5 * MINUTE);
-    (await request(EVENTS)).flush(null);
-    await vi.waitFor(() => expect(markers()).toEqual(['destination', 'marked']));
-    await vi.advanceTimersByTimeAsync(5 * MINUTE);
-    (await request(EVENTS)).flush(events);
+    (await askAgain()).flush([closure]);
+    drive(1000);
+    expect(warning()?.textContent).toContain('A7');
+    fail(await askAgain());
+    (await askAgain()).flush(null);
+    drive(2000);
+    expect(warning()?.textContent).toContain('A7');
     await vi.waitFor(() => expect(markers()).toEqual(['destination', 'marked', 'event']));
+    (await askAgain()).flush([]);
+    await vi.waitFor(() => expect(markers()).toEqual(['destination', 'marked']));
   });
 
   it('keeps an area’s banner while the way back to the route is looked at', async () => {

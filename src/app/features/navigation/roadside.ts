@@ -82,13 +82,12 @@ export class Roadside {
     );
   }
 
-  /** A failed or unreadable answer counts as an empty one, so that later answers are still read. */
+  /** After a failed or unreadable answer the driver is still warned of what is known, and later answers are still read. */
   private showAll<T>(answer: Observable<T[]>, show: (found: T[]) => void): Observable<unknown> {
     return answer.pipe(
       tap(show),
       catchError((error: unknown) => {
         this.loggerService.error(error);
-        show([]);
         return of([]);
       }),
     );
