@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
 
+import type { Travel } from '../src/app/domain/travel/travel.ts';
 import { closeError, pullToRefresh } from './finger.ts';
 import { expect, loseNetwork, test } from './fixtures.ts';
+import { returnAfterNight } from './start.ts';
 import { createAlert, createTravel } from './travel.ts';
 
 declare const pelmPhone: { goOnline(): void; openLink(url: string): void };
@@ -155,6 +157,29 @@ test('of two travels each page shows its own, whichever answer comes first', asy
   await journal(page).getByRole('button', { name: 'Retour' }).click();
   await expect(distances).toContainText('299 km');
   await expect(journal(page).locator('app-travel-sheet')).toContainText('Marseille');
+});
+
+test('a travel that was planned in the evening tells in the morning what has happened on its road', async ({
+  openApp,
+  page,
+  sandbox,
+  visit,
+}) => {
+  await openApp();
+  const read = page.waitForResponse(/alternates-light/);
+  await visit(`/travel/${await createTravel(page, sandbox)}`);
+  const travel = (await (await read).json()) as Travel;
+  const closure = journal(page).locator('app-road-closed-preview');
+  await expect(journal(page).locator('app-travel-dashboard')).toContainText('299 km');
+  await expect(closure).toBeHidden();
+
+  // The road of the second route is closed.
+  await sandbox.answer({
+    path: '/alternates-light',
+    body: { ...travel, alternateRoutes: travel.alternateRoutes.slice(1) },
+  });
+  await returnAfterNight(page);
+  await expect(closure).toContainText('290 km - A51');
 });
 
 test('a travel that no road leads to shows its points, and says so', async ({ openApp, page, sandbox, visit }) => {

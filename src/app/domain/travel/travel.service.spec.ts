@@ -1,5 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 
+import { phone } from '@plugins/phone/phone';
+
 import { fail, logged, requests, startTravelTest, travelOf } from '../../../testing/travels';
 import type { Travel } from './travel';
 import { TravelCreationRequestService } from './travel-creation-request.service';
@@ -38,6 +40,26 @@ describe('TravelService', () => {
     service.getTravel(5);
     reads(5)[0].flush(travelOf(5, 10));
     expect(seen[1]?.id).toBe(5);
+  });
+
+  it('reads a travel anew for a later visit, and keeps the old one when that fails', async () => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    service.addTravelToCache(travelOf(5, 10));
+    follow(5);
+    await service.refreshTravel(5);
+    expect(reads(5)).toEqual([]);
+
+    vi.setSystemTime(Date.now() + 3_600_000);
+    phone.goOffline();
+    await service.refreshTravel(5);
+    phone.goOnline();
+    expect(reads(5)).toEqual([]);
+    await service.refreshTravel(5);
+    fail(reads(5)[0]);
+    await service.refreshTravel(5);
+    reads(5)[0].flush(travelOf(5, 20));
+    expect(seen).toEqual([travelOf(5, 10), travelOf(5, 20)]);
+    vi.useRealTimers();
   });
 
   it('keeps a created travel, which then needs no reading', () => {

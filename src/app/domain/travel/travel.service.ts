@@ -4,6 +4,8 @@ import { AsyncSubject, BehaviorSubject, type Observable, catchError, defer, map,
 import { DeviceService } from '@core/device/device.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
+import { MAX_AGE_MS } from '@core/utils/fresh-data';
+import { Network } from '@plugins/network/network';
 
 import { type Travel, type TravelPatch, fillTravel } from './travel';
 import { SHOWN_TRAVEL_OPTIONS } from './travel-option';
@@ -24,6 +26,8 @@ export class TravelService {
   /** The travels by their identifiers; null after a failed read. */
   private readonly travels = new Map<number, BehaviorSubject<Travel | null>>();
   private readonly runningReads = new Map<number, Observable<void>>();
+  /** When the back end last told of each travel. */
+  private readonly readAt = new Map<number, number>();
 
   /** The travel and its later versions; null when it cannot be read, and the next reader then tries again. */
   getTravel(travelId: number, force = false): Observable<Travel | null> {
@@ -33,6 +37,14 @@ export class TravelService {
     }
     const read = this.runningReads.get(travelId) ?? this.read(travelId);
     return read.pipe(switchMap(() => this.travels.get(travelId)!));
+  }
+
+  /** Reads a travel anew whose traffic is out of date. The old one stays until then, and if the new one cannot be had. */
+  async refreshTravel(travelId: number): Promise<void> {
+    const isOld = Date.now() - (this.readAt.get(travelId) ?? Date.now()) > MAX_AGE_MS;
+    if (isOld && (await Network.getStatus()).connected && !this.runningReads.has(travelId)) {
+      this.read(travelId, true);
+    }
   }
 
   /** For a resource, whose screen shows the failure: fails where `getTravel` gives null. */
@@ -48,6 +60,7 @@ export class TravelService {
   }
 
   addTravelToCache(travel: Travel): void {
+    this.readAt.set(travel.id, Date.now());
     this.publish(travel.id, travel);
   }
 
@@ -72,13 +85,17 @@ export class TravelService {
   }
 
   /** Runs to its end even when its reader leaves: others may wait for the same answer. */
-  private read(travelId: number): Observable<void> {
+  private read(travelId: number, keepsOld = false): Observable<void> {
     const read = new AsyncSubject<void>();
     this.runningReads.set(travelId, read);
     this.fetchTravel(travelId).subscribe((travel) => {
       if (this.runningReads.get(travelId) === read) {
         this.runningReads.delete(travelId);
-        this.publish(travelId, travel);
+        if (travel) {
+          this.addTravelToCache(travel);
+        } else if (!keepsOld) {
+          this.publish(travelId, null);
+        }
       }
       read.next();
       read.complete();

@@ -14,6 +14,7 @@ import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-i
 import type { Position } from 'geojson';
 import { distinctUntilChanged, switchMap, tap } from 'rxjs';
 
+import { injectPageVisit } from '@core/device/page-visit';
 import { NetworkService } from '@core/network/network.service';
 import { Utils } from '@core/utils/utils';
 import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
@@ -111,6 +112,12 @@ export class TravelMapComponent {
   protected readonly maxBounds = FRANCE_MAX_BOUNDS;
 
   constructor() {
+    const visit = injectPageVisit();
+    effect(() => {
+      if (visit()) {
+        void this.travelService.refreshTravel(this.travelId());
+      }
+    });
     inject(NetworkService)
       .reconnected.pipe(takeUntilDestroyed())
       .subscribe(() => this.readAgain());
@@ -143,6 +150,8 @@ export class TravelMapComponent {
     }
     if (isMissing) {
       this.travelService.getTravel(this.travelId(), true);
+    } else {
+      void this.travelService.refreshTravel(this.travelId());
     }
   }
 

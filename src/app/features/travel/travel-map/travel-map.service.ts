@@ -46,12 +46,16 @@ export class TravelMapService {
   /** The event whose stretch of road is shown. */
   private shownEventId?: MkPlacemark['id'];
 
-  /** Draws a travel in place of the last one. A small map shows only the events of the currently selected route. */
+  /**
+   * Draws a travel in place of its last version, which leaves the camera where the driver has moved it. A small map shows
+   * only the events of the currently selected route.
+   */
   addTravelLayers(map: MkMap, travel: Travel, look: TravelLook): void {
     const { mapInstance } = map;
     const points = pointsOf(travel);
     putGeoJson(mapInstance, TRAVEL_POINTS, points);
-    if (!mapInstance.getLayer(TRAVEL_POINTS)) {
+    const isFirst = !mapInstance.getLayer(TRAVEL_POINTS);
+    if (isFirst) {
       mapInstance.addLayer(pointsLayer(look.isSmall));
     }
     const lines = linesOf(travel.alternateRoutes);
@@ -60,12 +64,14 @@ export class TravelMapService {
     }
     this.placemarks.forEach(({ layerId }) => map.getLayer(layerId) && map.removeLayer(layerId));
     this.placemarks = placemarksOn(travel, look);
-    const [firstRoute] = lines[ROUTE_LINES].features;
-    this.mapboxMapService.fitBoundsToFeatureCollection(
-      map,
-      firstRoute ? GeoJsonHelpers.getFeatureCollection([firstRoute]) : points,
-      { padding: cameraPadding(look.isSmall), animate: false },
-    );
+    if (isFirst) {
+      const [firstRoute] = lines[ROUTE_LINES].features;
+      this.mapboxMapService.fitBoundsToFeatureCollection(
+        map,
+        firstRoute ? GeoJsonHelpers.getFeatureCollection([firstRoute]) : points,
+        { padding: cameraPadding(look.isSmall), animate: false },
+      );
+    }
     // The pictures of the other services are loaded too, as there may be no network when these are chosen.
     const pictures = imagesOf([points, ...this.placemarks].flatMap(({ features }) => features));
     this.mapboxMapService
