@@ -58,6 +58,13 @@ describe('AlertDatePickerComponent', () => {
     expect(trackScreen).toHaveBeenCalledOnce();
   });
 
+  it('offers no day that is over, also when it was last open yesterday', () => {
+    open(null);
+    vi.setSystemTime(new Date(2027, 11, 11, 8));
+    const { day } = open(null);
+    expect([day('10 décembre').disabled, day('11 décembre').disabled]).toEqual([true, false]);
+  });
+
   it.each([
     ['the day before', new Date(2028, 0, 5, 12), new Date(2028, 0, 5, 12)],
     ['the present day', null, now],

@@ -14,6 +14,7 @@ const PICK_MS = 200;
 @Component({
   selector: 'app-alert-date-picker',
   imports: [CalendarComponent, CoverComponent],
+  providers: [DatePickerService],
   template: `
     <app-cover [heading]="pickerTitle()" (closed)="modalRef.close(before())">
       <app-calendar [months]="months" [selected]="selected()" (picked)="pick($event)" />

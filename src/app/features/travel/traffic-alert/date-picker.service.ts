@@ -5,8 +5,11 @@ import { DateRangePickerService } from '@kit/date-range-picker/date-range-picker
 
 const MONTHS = 13;
 
-/** The months in which the day of an alert is chosen, each day at noon. They are built once, from the present one on. */
-@Injectable({ providedIn: 'root' })
+/**
+ * The months in which the day of an alert is chosen, each day at noon. Each calendar provides its own instance: the app may
+ * run for days, and an alert for a day that is over would warn nobody.
+ */
+@Injectable()
 export class DatePickerService {
   private readonly timeService = inject(TimeService);
 
