@@ -123,7 +123,12 @@ export class ConfirmNavigationComponent implements OnInit {
       await this.toastMessageService.error(message);
       return;
     }
-    await this.modalRef.close();
+    if (!(await this.modalRef.close())) {
+      // A link has led the user elsewhere meanwhile.
+      this.navigationService.forgetPrepared();
+      await this.navigationService.dismissLoading();
+      return;
+    }
     await this.navController.navigateForward('/navigation');
     const action = `${this.trackingDestType()}-${this.destination().name}-lancer-navigation`;
     this.trackingService.sendCTAEvent(this.screenName(), action);

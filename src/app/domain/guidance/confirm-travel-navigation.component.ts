@@ -79,11 +79,11 @@ export class ConfirmTravelNavigationComponent implements OnInit {
 
   protected async launchPelmNavigation(): Promise<void> {
     await this.navigationService.presentLoading();
-    if (!(await this.navigationService.checkLocation())) {
+    // A link may lead the user elsewhere meanwhile, and close the question.
+    if (!(await this.navigationService.checkLocation()) || !(await this.modalRef.close(true))) {
       await this.navigationService.dismissLoading();
       return;
     }
-    await this.modalRef.close(true);
     this.trackingService.sendCTAEvent(this.screenName(), 'debut-navigation-option-gps-pelm');
   }
 }
