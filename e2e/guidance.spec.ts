@@ -65,10 +65,22 @@ test('another travel that a link opens takes the place of the one that is driven
   page,
   sandbox,
 }) => {
+  const openTravel = (path: string) =>
+    page.evaluate(
+      (id) => pelmPhone.openLink(`https://pelm.example/app/pelm?page=en-route&id=${id}`),
+      path.split('/').at(-1),
+    );
+  const driven = new URL(page.url()).pathname;
   await startGuidance(page);
-  const other = (await planGuidance(sandbox, 'Lyon', 'Valence')).split('/').at(-1);
-  await page.evaluate((id) => pelmPhone.openLink(`https://pelm.example/app/pelm?page=en-route&id=${id}`), other);
+  const other = await planGuidance(sandbox, 'Lyon', 'Valence');
+  await openTravel(other);
   const journal = page.locator('app-travel-display').last();
+  await expect(journal).toContainText('Valence');
+  // Whoever follows the news of the travel that he drives is still guided.
+  await openTravel(driven);
+  await expect(page).toHaveURL('/travel/navigation');
+  await expect(close(page)).toBeInViewport();
+  await openTravel(other);
   await expect(journal).toContainText('Valence');
   await journal.getByRole('button', { name: 'En route' }).click();
   await page.locator('app-confirm-travel-navigation').getByRole('button', { name: 'Fermer' }).click();

@@ -1,5 +1,5 @@
 import { Injectable, Injector, inject } from '@angular/core';
-import type { Params } from '@angular/router';
+import { type Params, Router } from '@angular/router';
 
 import { AuthService } from '@core/auth/auth.service';
 import { LoggerService } from '@core/logging/logger.service';
@@ -18,6 +18,7 @@ export class LinkDestinationsService {
   private readonly authService = inject(AuthService);
   private readonly injector = inject(Injector);
   private readonly loggerService = inject(LoggerService);
+  private readonly router = inject(Router);
 
   /** Null when the service that knows the destination has none. */
   find(page: string | null, id: string | null): Destination | Promise<Destination | null> {
@@ -29,7 +30,10 @@ export class LinkDestinationsService {
       case 'accueil':
         return { command: ['tabs', 'home'], pending: true };
       case 'en-route':
-        return { command: id ? ['travel', id] : motorway, pending: true };
+        // While the app starts, nobody is guided, and the destination must be known before the first page opens.
+        return id && this.router.navigated
+          ? this.findTravel(id)
+          : { command: id ? ['travel', id] : motorway, pending: true };
       case 'en-route-trajet-bornes':
         return { command: id ? ['travel', id, 'charging-stations', 'map'] : motorway, pending: true };
       case 'en-route-roadmap-map':
@@ -78,6 +82,16 @@ export class LinkDestinationsService {
       default:
         return { command: motorway };
     }
+  }
+
+  /** The page of a travel lies beneath its guidance: to go back there would end it, and the guidance itself tells the news. */
+  private async findTravel(id: string): Promise<Destination> {
+    const { NavigationService } = await import('@domain/guidance/navigation.service');
+    const navigationService = this.injector.get(NavigationService);
+    const driven = navigationService.getCurrentNavigationTravelConfig()?.userCreatedTravelId;
+    return String(driven) === id && (await navigationService.isNavigationRunning())
+      ? { command: ['travel', 'navigation'] }
+      : { command: ['travel', id], pending: true };
   }
 
   /** The link tells of a new invoice, which the app's list may lack. */
