@@ -43,7 +43,7 @@ describe('ConfirmNavigationComponent', () => {
 
   describe('asked to guide', () => {
     let navigationService: NavigationService;
-    const open = vi.fn();
+    const open = vi.fn(async () => true);
 
     beforeEach(async () => {
       navigationService = TestBed.inject(NavigationService);

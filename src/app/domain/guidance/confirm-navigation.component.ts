@@ -123,13 +123,10 @@ export class ConfirmNavigationComponent implements OnInit {
       await this.toastMessageService.error(message);
       return;
     }
-    if (!(await this.modalRef.close())) {
-      // A link has led the user elsewhere meanwhile.
-      this.navigationService.forgetPrepared();
-      await this.navigationService.dismissLoading();
+    if (!(await this.modalRef.close()) || !(await this.navController.navigateForward('/navigation'))) {
+      await this.navigationService.giveUpStart();
       return;
     }
-    await this.navController.navigateForward('/navigation');
     const action = `${this.trackingDestType()}-${this.destination().name}-lancer-navigation`;
     this.trackingService.sendCTAEvent(this.screenName(), action);
   }

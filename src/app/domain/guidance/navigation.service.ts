@@ -350,6 +350,12 @@ export class NavigationService {
     await this.loading?.finished;
   }
 
+  /** Ends a start whose page did not open: a link has led the driver elsewhere meanwhile. */
+  async giveUpStart(): Promise<void> {
+    this.forgetPrepared();
+    await this.dismissLoading();
+  }
+
   /** Where the driver is; null when that cannot be found out, which the user has then been told. */
   checkLocation(): Promise<DevicePosition | null> {
     return this.userLocationService.locate();

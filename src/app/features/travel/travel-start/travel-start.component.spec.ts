@@ -80,6 +80,17 @@ describe('TravelStartComponent', () => {
     expect(navigationService.getCurrentNavigationTravelConfig()).toMatchObject({ travelDistance: 1 });
   });
 
+  it('gives the screen back when a link leads elsewhere before the guidance opens', async () => {
+    vi.spyOn(TestBed.inject(NavController), 'navigateForward').mockResolvedValue(false);
+    vi.spyOn(TestBed.inject(ModalService), 'open').mockResolvedValue(true as never);
+    const navigationService = TestBed.inject(NavigationService);
+    const uncover = vi.spyOn(navigationService, 'dismissLoading');
+    const fixture = await show(true);
+    (fixture.nativeElement as HTMLElement).querySelector('button')!.click();
+    await vi.waitFor(() => expect(uncover).toHaveBeenCalledOnce());
+    expect(navigationService.isPrepared()).toBe(false);
+  });
+
   it.each([
     ['without a route', null, travel],
     ['along a route without a line', {} as AlternateRoute, travel],

@@ -112,6 +112,8 @@ export class TravelStartComponent {
       { navigationConfig: { waypoints }, travelDistance: route.distance, userCreatedTravelId: id },
       route,
     );
-    await this.navController.navigateForward('/travel/navigation');
+    if (!(await this.navController.navigateForward('/travel/navigation'))) {
+      await this.navigationService.giveUpStart();
+    }
   }
 }
