@@ -2,7 +2,7 @@ import { DestroyRef, inject, signal } from '@angular/core';
 import { type Observable, Subscription, finalize } from 'rxjs';
 
 /** Accidents, prices and free places change fast: older data is loaded again. */
-export const MAX_AGE_MS = 5 * 60_000;
+const MAX_AGE_MS = 5 * 60_000;
 
 export const isOutdated = (loadedAt: number): boolean => Date.now() - loadedAt > MAX_AGE_MS;
 

@@ -4,7 +4,7 @@ import { AsyncSubject, BehaviorSubject, type Observable, catchError, defer, map,
 import { DeviceService } from '@core/device/device.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
-import { MAX_AGE_MS } from '@core/utils/fresh-data';
+import { isOutdated } from '@core/utils/fresh-data';
 import { Network } from '@plugins/network/network';
 
 import { type Travel, type TravelPatch, fillTravel } from './travel';
@@ -41,7 +41,7 @@ export class TravelService {
 
   /** Reads a travel anew whose traffic is out of date. The old one stays until then, and if the new one cannot be had. */
   async refreshTravel(travelId: number): Promise<void> {
-    const isOld = Date.now() - (this.readAt.get(travelId) ?? Date.now()) > MAX_AGE_MS;
+    const isOld = isOutdated(this.readAt.get(travelId) ?? Date.now());
     if (isOld && (await Network.getStatus()).connected && !this.runningReads.has(travelId)) {
       this.read(travelId, true);
     }
