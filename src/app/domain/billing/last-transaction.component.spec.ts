@@ -36,6 +36,8 @@ describe('LastTransactionComponent', () => {
     { id: 1, customerReference: 'B' },
   ];
   let answer: () => object;
+  let known: BehaviorSubject<{ plans: object[] | null } | undefined>;
+  const getPlans = vi.fn((_force: boolean) => known);
 
   async function open(kind: TransactionKind) {
     const fixture = TestBed.createComponent(LastTransactionComponent);
@@ -52,6 +54,7 @@ describe('LastTransactionComponent', () => {
   beforeEach(() => {
     registerLocaleData(localeFr);
     vi.clearAllMocks();
+    known = new BehaviorSubject<{ plans: object[] | null } | undefined>({ plans });
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
@@ -63,7 +66,12 @@ describe('LastTransactionComponent', () => {
         { provide: NavController, useValue: { navigateForward } },
         {
           provide: PlanService,
-          useValue: { getPlans: () => of({ plans }), getEmspPlanOfCharges: () => of(plans[1]), setSelectedPlan },
+          useValue: {
+            getKnownPlans: () => known,
+            getPlans,
+            getEmspPlanOfCharges: () => of(plans[1]),
+            setSelectedPlan,
+          },
         },
         { provide: ProfileService, useValue: { getProfile: () => new BehaviorSubject({ profile: { idZimet: '7' } }) } },
         { provide: TrackingService, useValue: { sendCTAEvent } },
@@ -84,6 +92,20 @@ describe('LastTransactionComponent', () => {
     await vi.waitFor(() => expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/pending-transactions'));
     expect(setSelectedPlan).toHaveBeenCalledExactlyOnceWith(1);
     expect(sendCTAEvent).not.toHaveBeenCalled();
+  });
+
+  it('stays when the plans cannot be read, and asks for them anew at the next tap', async () => {
+    answer = () => ({ parkingTransaction });
+    known.next(undefined);
+    const { tap, words } = await open('parking');
+    await words();
+    for (const isForced of [false, true]) {
+      tap('app-secondary-button');
+      await vi.waitFor(() => expect(getPlans).toHaveBeenLastCalledWith(isForced));
+      known.next({ plans: null });
+      await words();
+    }
+    expect(navigateForward).not.toHaveBeenCalled();
   });
 
   it('unfolds the last charge with the drawer around it, and selects the charging pass on the way to the others', async () => {

@@ -155,10 +155,16 @@ export class LastTransactionComponent {
   protected async openPendingTransactionsPage(): Promise<void> {
     // The service loads the plans as soon as it exists, so it is created only on a tap.
     const planService = this.injector.get(PlanService);
-    const { plans } = await this.loadingService.cover(async () => {
-      const known = await firstValueFrom(planService.getPlans());
-      return known.plans ? known : firstValueFrom(planService.getPlans(true));
+    const plans = await this.loadingService.cover(async () => {
+      const known = await firstValueFrom(planService.getKnownPlans());
+      if (!known?.plans) {
+        await firstValueFrom(planService.getPlans(!!known)); // Their first load begins with the service.
+      }
+      return (await firstValueFrom(planService.getKnownPlans()))?.plans;
     });
+    if (!plans) {
+      return; // The customer has been told that they could not be read.
+    }
     const owner = this.last();
     const plan = owner
       ? { id: owner.planId, customerReference: owner.customerRef }
@@ -166,7 +172,7 @@ export class LastTransactionComponent {
     if (!plan) {
       return;
     }
-    planService.setSelectedPlan(plans?.findIndex((other) => isSamePlan(other, plan)) ?? -1);
+    planService.setSelectedPlan(plans.findIndex((other) => isSamePlan(other, plan)));
     if (this.kind() === 'toll') {
       this.trackingService.sendCTAEvent(this.screenPath, 'détail-consos-dernier-trajet');
     }
