@@ -186,6 +186,26 @@ test('what a lost network has kept from the home tab comes with the network', as
   await expect(home.getByRole('heading', { name: 'Vos offres n’ont pas été actualisées' })).toHaveCount(0);
 });
 
+test('invoices that another plan lacks come with the network, though its charges are known', async ({
+  openHome,
+  page,
+}) => {
+  await openHome('Hugo Delmas');
+  const plans = page.locator('app-plan-slider');
+  const invoice = page.locator('app-latest-invoice-summary');
+  await plans.getByRole('button', { name: 'Pass Pelm' }).click();
+  await expect(invoice).toContainText('46,20 €');
+  await plans.getByRole('button', { name: 'Familial' }).click();
+  await expect(invoice).toContainText('61,35 €');
+  await page.evaluate(() => pelmPhone.goOffline());
+  await plans.getByRole('button', { name: 'Pass Pelm' }).click();
+  await closeError(page);
+  await expect(page.locator('app-home app-charging-transaction')).toBeVisible();
+  await expect(invoice).toContainText('indisponible');
+  await page.evaluate(() => pelmPhone.goOnline());
+  await expect(invoice).toContainText('46,20 €');
+});
+
 test('a customer who comes back after a night sees the latest journeys and invoices', async ({
   openHome,
   page,

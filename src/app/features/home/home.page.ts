@@ -184,6 +184,9 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
       await this.reload();
     } else if (month?.error) {
       this.loadBilling();
+    } else {
+      // The month may be known from before, when the invoices are not: to ask for these loads them.
+      this.invoicesService.getInvoices();
     }
   }
 
