@@ -5,7 +5,12 @@ import { expect, test } from './fixtures.ts';
 import { shiftsSoFar, watchShifts } from './layout-shift.ts';
 import { returnAfterNight, startWith } from './start.ts';
 
-declare const pelmPhone: { opened: string[]; goOffline(): void; goOnline(): void };
+declare const pelmPhone: {
+  opened: string[];
+  emit(plugin: string, event: string): void;
+  goOffline(): void;
+  goOnline(): void;
+};
 const opened = (page: Page) => page.evaluate(() => pelmPhone.opened.at(-1));
 const selected = (page: Page) => page.locator('app-plan-slider [aria-current]');
 
@@ -204,6 +209,20 @@ test('invoices that another plan lacks come with the network, though its charges
   await expect(invoice).toContainText('indisponible');
   await page.evaluate(() => pelmPhone.goOnline());
   await expect(invoice).toContainText('46,20 €');
+});
+
+test('a customer who has paid on the web is no longer asked to once he closes the page', async ({ openHome, page }) => {
+  await openHome('Élise Fabre');
+  const banners = page.locator('app-unpaid-banner');
+  await banners.getByRole('button', { name: 'Voir et régulariser ma facture' }).first().click();
+  await expect.poll(() => opened(page)).toMatch(/\/factures\?/);
+  await page.route('**/customer/plans?*', async (route) => {
+    const response = await route.fetch();
+    const plans = (await response.json()) as object[];
+    await route.fulfill({ response, json: plans.map((plan) => ({ ...plan, isUnpaid: false })) });
+  });
+  await page.evaluate(() => pelmPhone.emit('Browser', 'browserFinished'));
+  await expect(banners).toHaveCount(0);
 });
 
 test('a customer who comes back after a night sees the latest journeys and invoices', async ({

@@ -94,9 +94,26 @@ describe('ProfileService', () => {
     expect(requests()).toEqual([]);
   });
 
+  it('keeps the profile when a renewal fails', async () => {
+    await start(CONNECTED);
+    requests()[0].flush(profileOf('1'));
+    await settled();
+    for (const [status, customer] of [
+      [500, '1'],
+      [200, '2'],
+    ] as const) {
+      void service.renew();
+      await settled();
+      requests()[0].flush(profileOf('2'), { status, statusText: 'Answered' });
+      await settled();
+      expect(states.at(-1)).toEqual(stateOf(customer));
+    }
+  });
+
   it('sends nothing for a guest, even when forced', async () => {
     await start(NOT_CONNECTED);
     service.getProfile(true).subscribe();
+    void service.renew();
     reconnected.next();
     await settled();
     expect(requests()).toEqual([]);

@@ -73,6 +73,14 @@ export class ProfileService {
     }).pipe(switchMap(() => this.states));
   }
 
+  /** Reads the profile again behind what the customer sees: when that fails, what is known stays. */
+  async renew(): Promise<void> {
+    await this.statusRetrieved;
+    if (this.status === AuthenticationStatus.CONNECTED) {
+      await (this.fetching ?? this.fetch(true));
+    }
+  }
+
   getName(profile: Profile): string {
     return companyName(profile) ?? profile.personalInfo?.firstname ?? '';
   }
@@ -203,11 +211,12 @@ export class ProfileService {
     }
   }
 
-  private fetch(): Promise<unknown> {
+  private fetch(isQuiet = false): Promise<unknown> {
     this.requestsToInterceptService.addRequestToIntercept({
       url: 'customer/profile$',
-      openModalNetworkDisabled: true,
+      openModalNetworkDisabled: !isQuiet,
       retryRequest: true,
+      ...(isQuiet && { openModalTimeout: false }),
     });
     const answer = this.customerV3ApiService.getProfile().pipe(
       takeUntil(this.signedOut),
@@ -215,7 +224,9 @@ export class ProfileService {
     );
     const fetching = lastValueFrom(answer, { defaultValue: null })
       .catch((error: unknown) => {
-        this.publishError();
+        if (!isQuiet || !this.isKnown) {
+          this.publishError();
+        }
         this.loggerService.error('Failed to retrieve profile from server.', error);
       })
       .finally(() => {

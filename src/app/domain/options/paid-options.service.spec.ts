@@ -46,7 +46,7 @@ describe('The paid options', () => {
   let plans: Subject<{ plans: Plan[] | null }>;
   let profiles: BehaviorSubject<{ profile: Profile | null }>;
   let isBarred: boolean;
-  const getProfile = vi.fn((_force?: boolean) => profiles);
+  const renew = vi.fn(async () => {});
   /** The plans in the back end; null when they cannot be read. */
   let stored: Plan[] | null;
   const postSubscribe = vi.fn();
@@ -98,7 +98,7 @@ describe('The paid options', () => {
         },
         {
           provide: ProfileService,
-          useValue: { getProfile, isCustomerStatusUnpaidOrUnsubscribed: () => of(isBarred) },
+          useValue: { getProfile: () => profiles, renew, isCustomerStatusUnpaidOrUnsubscribed: () => of(isBarred) },
         },
       ],
     });
@@ -194,10 +194,9 @@ describe('The paid options', () => {
   it('read profile and configuration anew for both when the app comes back and the profile is out of date', async () => {
     follow();
     await App.getInfo();
-    const forced = () => getProfile.mock.calls.filter(([force]) => force).length;
     phone.bringToForeground();
     phone.bringToForeground();
-    expect([forced(), getPelmConfig.mock.calls.length]).toEqual([1, 1]);
+    expect([renew.mock.calls.length, getPelmConfig.mock.calls.length]).toEqual([1, 1]);
   });
 
   describe('when one is ordered', () => {

@@ -295,7 +295,7 @@ export class PaidOptionsService {
   private refreshExpired(): void {
     if (this.profileCacheService.isProfileCacheExpired()) {
       void firstValueFrom(this.configService.getPelmConfig(true));
-      void firstValueFrom(this.profileService.getProfile(true));
+      void this.profileService.renew();
     }
   }
 }

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Subject, of } from 'rxjs';
+import { NEVER, Subject, of } from 'rxjs';
 
 import { BrowserService } from '@core/device/browser.service';
 import {
@@ -35,7 +35,7 @@ describe('ProfileActionService', () => {
         { provide: SUBSCRIBER_ACCOUNT_MANAGEMENT_WEBSITE, useValue: 'https://sub.test' },
         { provide: APP_SECURITY_CUSTOMER_WEBSITE, useValue: 'https://security.test' },
         { provide: MY_PREFERENCES_WEBSITE, useValue: 'https://preferences.test' },
-        { provide: BrowserService, useValue: { open: async (url: string) => opened.push(url) } },
+        { provide: BrowserService, useValue: { open: async (url: string) => opened.push(url), finished: NEVER } },
         { provide: LoggerService, useValue: {} },
         { provide: NavController, useValue: {} },
         { provide: ProfileService, useValue: { getProfile: () => profiles } },

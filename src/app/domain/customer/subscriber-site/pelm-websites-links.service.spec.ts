@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { NEVER } from 'rxjs';
 
 import { BrowserService } from '@core/device/browser.service';
 import {
@@ -14,6 +15,7 @@ import type { Plan } from '../plan';
 import { PlanType } from '../plan-type';
 import { PlanService } from '../plan.service';
 import { ProfileCacheService } from '../profile-cache.service';
+import { ProfileService } from '../profile.service';
 import { PelmWebsitesLinksService } from './pelm-websites-links.service';
 
 describe('PelmWebsitesLinksService', () => {
@@ -28,9 +30,10 @@ describe('PelmWebsitesLinksService', () => {
         { provide: APP_SECURITY_CUSTOMER_WEBSITE, useValue: 'https://security.test' },
         { provide: MY_PREFERENCES_WEBSITE, useValue: 'https://preferences.test' },
         { provide: VERSION_NAME, useValue: version },
-        { provide: BrowserService, useValue: { open } },
+        { provide: BrowserService, useValue: { open, finished: NEVER } },
         { provide: LoggerService, useValue: { error } },
         { provide: ProfileCacheService, useValue: { setProfileCacheExpired } },
+        { provide: ProfileService, useValue: {} },
         {
           provide: PlanService,
           useValue: {

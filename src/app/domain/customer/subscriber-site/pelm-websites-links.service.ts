@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { take } from 'rxjs';
 
 import { BrowserService } from '@core/device/browser.service';
 import {
@@ -13,6 +14,7 @@ import type { CustomerContractNumbers } from '../contract-numbers';
 import { PlanType } from '../plan-type';
 import { PlanService } from '../plan.service';
 import { ProfileCacheService } from '../profile-cache.service';
+import { ProfileService } from '../profile.service';
 
 /** What the bank details page calls the kinds of plans. */
 enum SubscriberWebsiteContractType {
@@ -48,6 +50,7 @@ export class PelmWebsitesLinksService {
   private readonly loggerService = inject(LoggerService);
   private readonly planService = inject(PlanService);
   private readonly profileCacheService = inject(ProfileCacheService);
+  private readonly profileService = inject(ProfileService);
   private readonly subscriberSite = inject(SUBSCRIBER_ACCOUNT_MANAGEMENT_WEBSITE);
   private readonly accountSecuritySite = inject(APP_SECURITY_CUSTOMER_WEBSITE);
   private readonly preferencesSite = inject(MY_PREFERENCES_WEBSITE);
@@ -173,9 +176,11 @@ export class PelmWebsitesLinksService {
     return decodeURI(url.href);
   }
 
+  /** What the customer has paid, ordered or changed there shows in the app as soon as he comes back. */
   async openUrl(url: string): Promise<void> {
     try {
       await this.browserService.open(url);
+      this.browserService.finished.pipe(take(1)).subscribe(() => void this.profileService.renew());
     } catch (error) {
       this.loggerService.error(new Error(`Unable to open Subscriber Website URL (${url})`), { url, error });
     }
