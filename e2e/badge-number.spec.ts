@@ -7,6 +7,7 @@ declare const pelmPhone: {
   badges: { errors: { controleInformations?: string } };
   barcode?: string | null;
   opened: string[];
+  emit(plugin: string, event: string): void;
   forget(permission: 'camera', answer: 'denied'): void;
   refuse(permission: 'bluetooth'): void;
   restart(link?: string): void;
@@ -148,6 +149,24 @@ test('who refuses the camera types the number, and subscribes first where nobody
   const body = { isValid: false, errorCode: 207 };
   await sandbox.answer({ path: 'check-bluetooth-subscription', body });
   await leaveAndReturn(page);
+  await expect(page).toHaveURL(LOGIN);
+  await expect(page.getByText('Votre souscription est en cours de validation.')).toBeVisible();
+});
+
+test('who has subscribed on an iPhone learns how that stands on closing the page', async ({
+  page,
+  openApp,
+  sandbox,
+  visit,
+}) => {
+  await usePlatform(page, 'ios');
+  await openApp();
+  await keep(page, { bluetoothBadgeSn: UNKNOWN });
+  await visit(KEYBOARD);
+  await page.locator('app-confirm-serial-number').getByRole('button', { name: 'Je confirme' }).click();
+  await expect.poll(() => page.evaluate(() => pelmPhone.opened.at(-1))).toContain(`%22${UNKNOWN}%22`);
+  await sandbox.answer({ path: 'check-bluetooth-subscription', body: { isValid: false, errorCode: 207 } });
+  await page.evaluate(() => pelmPhone.emit('Browser', 'browserFinished'));
   await expect(page).toHaveURL(LOGIN);
   await expect(page.getByText('Votre souscription est en cours de validation.')).toBeVisible();
 });

@@ -9,7 +9,7 @@ export class BrowserService {
   /** The plugin itself, for those who listen to its events. */
   readonly browser = Browser;
 
-  /** Emits when the user has closed a page. An iPhone does not take that for a return to the app. */
+  /** Emits when the user has closed a page, which only Android takes for a return to the app. */
   readonly finished = new Observable<void>((observer) => {
     const listener = Browser.addListener('browserFinished', () => observer.next());
     return () => void listener.then((handle) => handle.remove());

@@ -1,5 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { take } from 'rxjs';
 
 import { BrowserService } from '@core/device/browser.service';
 import { BLUETOOTH_PAGE_URL } from '@core/environment/environment.tokens';
@@ -81,6 +82,10 @@ export default class SerialNumberPage extends SerialNumberBasePage {
       .replace('ZZZZZZ', this.deviceService.appVersion || '21.1.0')
       .replace('XXXXXXXXX', this.serialNumber());
     await this.browserService.open(encodeURI(`${address}&lang=${this.languageService.getAppLanguage()}`));
-    this.showPageContent.set(!this.deviceService.isAndroid());
+    const isAndroid = this.deviceService.isAndroid();
+    this.showPageContent.set(!isAndroid);
+    if (!isAndroid) {
+      this.subscriptions.add(this.browserService.finished.pipe(take(1)).subscribe(() => this.onResume()));
+    }
   }
 }
