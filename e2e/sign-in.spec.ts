@@ -6,7 +6,11 @@ import { expect, pressBack, test } from './fixtures.ts';
 import { drive, planGuidance, startGuidance } from './guidance.ts';
 import { leaveAndReturn } from './start.ts';
 
-declare const pelmPhone: { active: boolean; tapPush(data: object): void };
+declare const pelmPhone: {
+  active: boolean;
+  calls: { plugin: string; method: string }[];
+  tapPush(data: object): void;
+};
 
 /** Makes the access token expire, so that the app's next request needs a new one. */
 function expireAccessToken(page: Page): Promise<void> {
@@ -87,6 +91,8 @@ test('what lies over a page makes way for the page of a tapped message, and for 
   const link = 'https://pelm.example/app/pelm?page=accueil';
   await page.evaluate((l) => pelmPhone.tapPush({ 'com.batch': { l } }), link);
   await expect(page).toHaveURL('/tabs/home');
+  // A web page may lie over the app, too.
+  await page.waitForFunction(() => pelmPhone.calls.some(({ plugin, method }) => plugin + method === 'Browserclose'));
   await expect(page.locator('ion-modal')).toHaveCount(0);
 
   await page.locator('app-home').getByRole('button', { name: 'Voulez vous changer de compte' }).click();

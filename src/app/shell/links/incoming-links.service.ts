@@ -2,6 +2,7 @@ import { Injectable, Injector, inject } from '@angular/core';
 import { Router } from '@angular/router';
 
 import { AppLauncherService } from '@core/device/app-launcher.service';
+import { BrowserService } from '@core/device/browser.service';
 import { SplashScreenService } from '@core/device/splash-screen.service';
 import { AUTH_REDIRECT_SCHEME } from '@core/environment/environment.tokens';
 import { giveUpDialog, openDialogs } from '@core/overlays/dialogs';
@@ -13,6 +14,7 @@ const PELM_LINK_BASE_URL = 'app/pelm';
 /** Opens what a link from outside names: a page of the app, or anything else through the phone. */
 @Injectable({ providedIn: 'root' })
 export class IncomingLinksService {
+  private readonly browserService = inject(BrowserService);
   private readonly injector = inject(Injector);
   private readonly router = inject(Router);
   private readonly routingService = inject(RoutingService);
@@ -57,6 +59,7 @@ export class IncomingLinksService {
     }
     // What lay over the page before would hide the one that the user has asked for.
     dialogs.forEach(giveUpDialog);
+    void this.browserService.close().catch(() => {}); // The phone refuses when no web page is open.
     await this.router.navigate(command, { queryParams });
     this.routingService.endRedirection();
   }
