@@ -82,6 +82,7 @@ describe('PlanService', () => {
   });
 
   it.each([
+    ['keeps the plan', [plan(1), plan(4), plan(2)], 2],
     ['keeps the position', [plan(4), plan(5)], 5],
     ['falls back to the first plan when the position is gone', [plan(4)], 4],
     ['ends without any plan', [], undefined],

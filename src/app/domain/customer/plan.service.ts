@@ -25,6 +25,7 @@ import { TrackingService } from '@core/tracking/tracking.service';
 
 import { contractNumbersOf, type CustomerContractNumbers } from './contract-numbers';
 import { CustomerV3ApiService } from './customer-v3-api.service';
+import { isSamePlan } from './is-same-plan';
 import { type Plan, fillPlan } from './plan';
 import { PlanType } from './plan-type';
 import { ProfileService, type ProfileState } from './profile.service';
@@ -241,10 +242,10 @@ export class PlanService {
     this.states.next({ plans, error: null });
   }
 
-  /** After a reload, the plan at the same position stays selected. */
+  /** After a reload, the same plan stays selected, or else the one at its position. */
   private findSelected(plans: Plan[]): Plan | undefined {
     const selected = this.selection.value?.plan;
-    return selected && plans[this.plans.indexOf(selected)];
+    return selected && (plans.find((plan) => isSamePlan(plan, selected)) ?? plans[this.plans.indexOf(selected)]);
   }
 
   private publishError(): void {
