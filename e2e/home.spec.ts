@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import { closeError, drag, pullToRefresh } from './finger.ts';
 import { expect, test } from './fixtures.ts';
 import { shiftsSoFar, watchShifts } from './layout-shift.ts';
-import { returnAfterNight, startWith } from './start.ts';
+import { leaveAndReturn, returnAfterNight, startWith } from './start.ts';
 
 declare const pelmPhone: {
   opened: string[];
@@ -175,6 +175,22 @@ test('plans that do not load can be asked for again, by pulling or by a button',
   await expect(failure).toHaveCount(0);
   await expect(selected(page)).toContainText('Familial');
   await expect(home.getByText('250 10 0471826 39551')).toBeVisible();
+});
+
+test('a customer whom the app could not read at its start is known when he comes back', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
+  await openApp('Camille Marchand');
+  await sandbox.answer({ path: '/customer/profile', status: 404 });
+  await page.reload();
+  await page.locator('#tab-button-home').click();
+  await expect(page.getByRole('heading', { name: 'Vos offres ne s’affichent pas' })).toBeVisible();
+  await sandbox.answer({ path: '/customer/profile', delay: 1 });
+  await leaveAndReturn(page);
+  await expect(page.getByRole('heading', { name: 'Bonjour Camille' })).toBeVisible();
+  await expect(selected(page)).toContainText('Familial');
 });
 
 test('what a lost network has kept from the home tab comes with the network', async ({ openHome, page }) => {

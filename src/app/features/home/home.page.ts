@@ -129,6 +129,12 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
 
   constructor() {
     effect(() => {
+      // All tabs take a customer whose profile could not be read for a guest, so each visit here tries again.
+      if (this.visit() && this.profileState().error) {
+        void this.profileService.renew();
+      }
+    });
+    effect(() => {
       if (this.visit() && Date.now() - this.billingLoadedAt > BILLING_MAX_AGE_MS) {
         untracked(() => void this.renewBilling());
       }
