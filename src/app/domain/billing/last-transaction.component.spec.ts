@@ -36,7 +36,7 @@ describe('LastTransactionComponent', () => {
     { id: 1, customerReference: 'B' },
   ];
   let answer: () => object;
-  let known: BehaviorSubject<{ plans: object[] | null } | undefined>;
+  let known: BehaviorSubject<{ plans: object[] | null; error?: object } | undefined>;
   const getPlans = vi.fn((_force: boolean) => known);
 
   async function open(kind: TransactionKind) {
@@ -54,7 +54,7 @@ describe('LastTransactionComponent', () => {
   beforeEach(() => {
     registerLocaleData(localeFr);
     vi.clearAllMocks();
-    known = new BehaviorSubject<{ plans: object[] | null } | undefined>({ plans });
+    known = new BehaviorSubject<{ plans: object[] | null; error?: object } | undefined>({ plans });
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
@@ -102,7 +102,7 @@ describe('LastTransactionComponent', () => {
     for (const isForced of [false, true]) {
       tap('app-secondary-button');
       await vi.waitFor(() => expect(getPlans).toHaveBeenLastCalledWith(isForced));
-      known.next({ plans: null });
+      known.next({ plans: null, error: {} });
       await words();
     }
     expect(navigateForward).not.toHaveBeenCalled();

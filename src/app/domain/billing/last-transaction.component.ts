@@ -157,7 +157,7 @@ export class LastTransactionComponent {
     const planService = this.injector.get(PlanService);
     const plans = await this.loadingService.cover(async () => {
       const known = await firstValueFrom(planService.getKnownPlans());
-      if (!known?.plans) {
+      if (!known || known.error) {
         await firstValueFrom(planService.getPlans(!!known)); // Their first load begins with the service.
       }
       return (await firstValueFrom(planService.getKnownPlans()))?.plans;
