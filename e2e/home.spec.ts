@@ -257,6 +257,19 @@ test('a customer who comes back after a night sees the latest journeys and invoi
   await expect(page.locator('app-home app-toll-transaction')).toHaveCount(0);
 });
 
+test('a customer who comes back after a night finds the last journey on the map tabs, too', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
+  await openApp('Camille Marchand');
+  const last = page.locator('app-last-transaction');
+  await expect(last).toContainText('Valence Sud');
+  await sandbox.answer({ path: '/customer/last-pending-transaction', body: {} });
+  await returnAfterNight(page);
+  await expect(last).toContainText("Vous n'avez pas encore effectué de trajet ce mois-ci.");
+});
+
 test('nothing jumps while the home tab loads, however late the answers', async ({ openHome, page, sandbox }) => {
   await watchShifts(page);
   await openHome('Camille Marchand');

@@ -133,7 +133,12 @@ export class LastTransactionComponent {
         ),
         takeUntilDestroyed(),
       )
-      .subscribe((response) => this.response.set(response));
+      .subscribe((response) => {
+        // The old one stays until there is a newer one.
+        if (response) {
+          this.response.set(response);
+        }
+      });
     effect(() => {
       const [position, charge] = [this.drawerPosition(), this.charge()];
       untracked(() => {

@@ -10,6 +10,8 @@ import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { environment } from '@env/environment';
+import { App } from '@plugins/app/app';
+import { phone } from '@plugins/phone/phone';
 import { Preferences } from '@plugins/preferences/preferences';
 
 import { type Profile, fillProfile } from './profile';
@@ -23,6 +25,7 @@ describe('ProfileService', () => {
   const profileOf = (customerNumber: string): Profile => fillProfile({ customerNumber, isPro: false } as Profile);
   const stateOf = (customerNumber: string): ProfileState => ({ profile: profileOf(customerNumber), error: null });
   const tracking = { setUserId: vi.fn(), setUserProperty: vi.fn(), userProperties: { userAboNumber: 'number' } };
+  const getPelmConfig = vi.fn((_force: boolean) => of({}));
   let reconnected: Subject<void>;
   let status: BehaviorSubject<AuthenticationStatus | null>;
   let service: ProfileService;
@@ -47,7 +50,7 @@ describe('ProfileService', () => {
           provide: AuthService,
           useValue: { isAuthorized, getAuthenticationStatus: () => status, getRdqId: async () => 'id' },
         },
-        { provide: ConfigService, useValue: { getPelmTeamPresentationEnabled: () => of(true) } },
+        { provide: ConfigService, useValue: { getPelmConfig, getPelmTeamPresentationEnabled: () => of(true) } },
         { provide: LoggerService, useValue: { error: vi.fn(), info: vi.fn() } },
         { provide: NetworkService, useValue: { checkNetworkStatus: async () => true, reconnected } },
         { provide: TrackingService, useValue: tracking },
@@ -94,20 +97,26 @@ describe('ProfileService', () => {
     expect(requests()).toEqual([]);
   });
 
-  it('keeps the profile when a renewal fails', async () => {
+  it('is read anew with the configuration when the customer comes back after an hour or more', async () => {
+    await App.getInfo(); // the phone answers from now on
+    phone.stopListening('App'); // the services of earlier tests
     await start(CONNECTED);
     requests()[0].flush(profileOf('1'));
     await settled();
+    sessionStorage.clear();
     for (const [status, customer] of [
-      [500, '1'],
-      [200, '2'],
+      [0, '1'],
+      [200, '2'], // a return without a network does not count
     ] as const) {
-      void service.renew();
+      phone.bringToForeground();
       await settled();
-      requests()[0].flush(profileOf('2'), { status, statusText: 'Answered' });
+      requests()[0].flush(status ? profileOf('2') : null, { status, statusText: 'Answered' });
       await settled();
       expect(states.at(-1)).toEqual(stateOf(customer));
     }
+    phone.bringToForeground();
+    await settled();
+    expect([requests(), getPelmConfig.mock.calls]).toEqual([[], [[true], [true]]]);
   });
 
   it('sends nothing for a guest, even when forced', async () => {

@@ -27,11 +27,13 @@ import { RequestsToInterceptService } from '@core/network/requests-to-intercept.
 import { StorageKey } from '@core/storage/storage-key';
 import { StorageService } from '@core/storage/storage.service';
 import { TrackingService } from '@core/tracking/tracking.service';
+import { App } from '@plugins/app/app';
 
 import { CustomerStatus } from './customer-status';
 import { CustomerV2ApiService } from './customer-v2-api.service';
 import { CustomerV3ApiService } from './customer-v3-api.service';
 import { type Profile, fillProfile } from './profile';
+import { ProfileCacheService } from './profile-cache.service';
 
 /** Either a profile, or the error that stands for a signed-out customer and for a failed fetch. */
 export interface ProfileState {
@@ -51,6 +53,7 @@ export class ProfileService {
   private readonly customerV3ApiService = inject(CustomerV3ApiService);
   private readonly loggerService = inject(LoggerService);
   private readonly networkService = inject(NetworkService);
+  private readonly profileCacheService = inject(ProfileCacheService);
   private readonly requestsToInterceptService = inject(RequestsToInterceptService);
   private readonly storageService = inject(StorageService);
   private readonly trackingService = inject(TrackingService);
@@ -196,6 +199,13 @@ export class ProfileService {
         void firstValueFrom(this.getProfile(true));
       }
     });
+    // The phone keeps the app for weeks. With the profile, all that follows it is read anew.
+    void App.addListener('appStateChange', ({ isActive }) => {
+      if (isActive && this.profileCacheService.isProfileCacheExpired()) {
+        void firstValueFrom(this.configService.getPelmConfig(true));
+        void this.renew();
+      }
+    });
   }
 
   private applyStatus(): void {
@@ -224,7 +234,9 @@ export class ProfileService {
     );
     const fetching = lastValueFrom(answer, { defaultValue: null })
       .catch((error: unknown) => {
-        if (!isQuiet || !this.isKnown) {
+        if (isQuiet && this.isKnown) {
+          this.profileCacheService.setProfileCacheExpired(); // The next return to the app tries again.
+        } else {
           this.publishError();
         }
         this.loggerService.error('Failed to retrieve profile from server.', error);

@@ -13,10 +13,7 @@ import type { Plan, PlanOption } from '@domain/customer/plan';
 import { PlanType } from '@domain/customer/plan-type';
 import { PlanService } from '@domain/customer/plan.service';
 import type { Profile } from '@domain/customer/profile';
-import { ProfileCacheService } from '@domain/customer/profile-cache.service';
 import { ProfileService } from '@domain/customer/profile.service';
-import { App } from '@plugins/app/app';
-import { phone } from '@plugins/phone/phone';
 
 import { CancellationStatus } from './cancellation-status';
 import { CommitmentStatus } from './commitment-status';
@@ -39,14 +36,11 @@ describe('The paid options', () => {
   const plan = (name: string, options: Partial<PlanOption>[], type = PlanType.Telepeage): Plan =>
     ({ name, type, options }) as Plan;
 
-  const getPelmConfig = vi.fn(() => of({}));
-  let isExpired: boolean;
   let toggle: Subject<boolean>;
   let status: BehaviorSubject<AuthenticationStatus | null>;
   let plans: Subject<{ plans: Plan[] | null }>;
   let profiles: BehaviorSubject<{ profile: Profile | null }>;
   let isBarred: boolean;
-  const renew = vi.fn(async () => {});
   /** The plans in the back end; null when they cannot be read. */
   let stored: Plan[] | null;
   const postSubscribe = vi.fn();
@@ -54,10 +48,8 @@ describe('The paid options', () => {
   /** What each flag says at the moment. */
   let shown: Record<string, unknown>;
 
-  beforeEach(async () => {
-    await App.getInfo(); // the phone answers from now on
+  beforeEach(() => {
     vi.clearAllMocks();
-    isExpired = true;
     isBarred = false;
     toggle = new BehaviorSubject(true);
     status = new BehaviorSubject<AuthenticationStatus | null>(CONNECTED);
@@ -68,7 +60,7 @@ describe('The paid options', () => {
         { provide: AuthService, useValue: { getAuthenticationStatus: () => status } },
         {
           provide: ConfigService,
-          useValue: { getOptionDovelEnabled: () => toggle, getOptionTavikEnabled: () => toggle, getPelmConfig },
+          useValue: { getOptionDovelEnabled: () => toggle, getOptionTavikEnabled: () => toggle },
         },
         provideTranslateService(),
         { provide: ModalService, useValue: {} },
@@ -87,18 +79,8 @@ describe('The paid options', () => {
         { provide: ServiceApiBffService, useValue: { postSubscribe } },
         { provide: ToastMessageService, useValue: { error: displayError } },
         {
-          provide: ProfileCacheService,
-          useValue: {
-            isProfileCacheExpired: () => {
-              const answer = isExpired;
-              isExpired = false;
-              return answer;
-            },
-          },
-        },
-        {
           provide: ProfileService,
-          useValue: { getProfile: () => profiles, renew, isCustomerStatusUnpaidOrUnsubscribed: () => of(isBarred) },
+          useValue: { getProfile: () => profiles, isCustomerStatusUnpaidOrUnsubscribed: () => of(isBarred) },
         },
       ],
     });
@@ -189,14 +171,6 @@ describe('The paid options', () => {
     plans.next({ plans: [plan('Familial', [option(OptionTavik)])] });
     follow();
     expect(shown).toMatchObject({ tavik: 'Familial', canUse: false });
-  });
-
-  it('read profile and configuration anew for both when the app comes back and the profile is out of date', async () => {
-    follow();
-    await App.getInfo();
-    phone.bringToForeground();
-    phone.bringToForeground();
-    expect([renew.mock.calls.length, getPelmConfig.mock.calls.length]).toEqual([1, 1]);
   });
 
   describe('when one is ordered', () => {

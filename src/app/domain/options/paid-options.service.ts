@@ -31,9 +31,7 @@ import type { OptionSubscription, Plan, PlanOption } from '@domain/customer/plan
 import { PlanType } from '@domain/customer/plan-type';
 import { PlanService } from '@domain/customer/plan.service';
 import type { Profile } from '@domain/customer/profile';
-import { ProfileCacheService } from '@domain/customer/profile-cache.service';
 import { ProfileService } from '@domain/customer/profile.service';
-import { App } from '@plugins/app/app';
 
 import { OptionType } from './option-type';
 import { ServiceApiBffService } from './service-api-bff.service';
@@ -73,7 +71,6 @@ export class PaidOptionsService {
   private readonly configService = inject(ConfigService);
   private readonly loggerService = inject(LoggerService);
   private readonly planService = inject(PlanService);
-  private readonly profileCacheService = inject(ProfileCacheService);
   private readonly profileService = inject(ProfileService);
   private readonly serviceApiBffService = inject(ServiceApiBffService);
   private readonly timeService = inject(TimeService);
@@ -114,7 +111,6 @@ export class PaidOptionsService {
       .getAuthenticationStatus()
       .pipe(filter((status) => status === AuthenticationStatus.NOT_CONNECTED))
       .subscribe(() => (this.orders = new Map()));
-    void App.addListener('appStateChange', ({ isActive }) => isActive && this.refreshExpired());
   }
 
   follow({ type, isEnabled, isEligible, isShown }: PaidOption): PaidOptionState {
@@ -289,14 +285,6 @@ export class PaidOptionsService {
     const option = findOption(await this.planService.readAnew(), type);
     const isAsBefore = !!before && option?.endDate === before.endDate;
     return isAsBefore ? null : option;
-  }
-
-  /** The profile cache says only once that it has expired, so this service asks it for all options. */
-  private refreshExpired(): void {
-    if (this.profileCacheService.isProfileCacheExpired()) {
-      void firstValueFrom(this.configService.getPelmConfig(true));
-      void this.profileService.renew();
-    }
   }
 }
 
