@@ -91,4 +91,20 @@ describe('TravelService', () => {
       [3, 4],
     ]);
   });
+
+  it('sends the changes of a travel one after the other, and reads it only after them', () => {
+    const patches = () => requests('/travel/5/phone');
+    service.addTravelToCache(travelOf(5, 10));
+    service.updateTravelerCount(5, 3).subscribe();
+    service.updateTravelerCount(5, 4).subscribe();
+    service.getTravel(5, true);
+    const [first, ...early] = [...patches(), ...reads(5)];
+    expect(early).toEqual([]);
+    fail(first);
+    const [second] = patches();
+    expect(second.request.body).toEqual([{ op: 'replace', path: '/travelerCount', value: 4 }]);
+    expect(reads(5)).toEqual([]);
+    second.flush(null);
+    expect(reads(5)).toHaveLength(1);
+  });
 });

@@ -1,5 +1,17 @@
 import { Injectable, inject } from '@angular/core';
-import { AsyncSubject, BehaviorSubject, type Observable, catchError, defer, map, of, switchMap } from 'rxjs';
+import {
+  AsyncSubject,
+  BehaviorSubject,
+  EMPTY,
+  type Observable,
+  catchError,
+  concat,
+  defer,
+  ignoreElements,
+  map,
+  of,
+  switchMap,
+} from 'rxjs';
 
 import { DeviceService } from '@core/device/device.service';
 import { LoggerService } from '@core/logging/logger.service';
@@ -28,6 +40,8 @@ export class TravelService {
   private readonly runningReads = new Map<number, Observable<void>>();
   /** When the back end last told of each travel. */
   private readonly readAt = new Map<number, number>();
+  /** The latest change of each travel, which ends with the back end's answer. */
+  private readonly changes = new Map<number, Observable<unknown>>();
 
   /** The travel and its later versions; null when it cannot be read, and the next reader then tries again. */
   getTravel(travelId: number, force = false): Observable<Travel | null> {
@@ -104,7 +118,7 @@ export class TravelService {
   }
 
   private fetchTravel(travelId: number): Observable<Travel | null> {
-    return defer(() => {
+    return this.afterChanges(travelId, () => {
       this.requestsToInterceptService.addRequestToIntercept({
         url: '/travel/[0-9]{1,}/alternates-light',
         requestHeaders: { 'x-api-version': '5' },
@@ -142,14 +156,27 @@ export class TravelService {
         this.runningReads.delete(travelId);
         return { ...travel, ...change };
       });
-      return this.travelV4ServiceApi.patchTravel(travelId, this.deviceService.deviceId, [
-        { op: 'replace', path, value },
-      ]);
-    }).pipe(
-      catchError((error: unknown) => {
-        this.loggerService.error(`Failed to patch "${path}" on travel`, { travelId, ...change, error });
-        return of(null);
-      }),
-    );
+      const answer = new AsyncSubject<unknown>();
+      this.afterChanges(travelId, () =>
+        this.travelV4ServiceApi.patchTravel(travelId, this.deviceService.deviceId, [{ op: 'replace', path, value }]),
+      )
+        .pipe(
+          catchError((error: unknown) => {
+            this.loggerService.error(`Failed to patch "${path}" on travel`, { travelId, ...change, error });
+            return of(null);
+          }),
+        )
+        .subscribe(answer);
+      this.changes.set(travelId, answer);
+      return answer;
+    });
+  }
+
+  /**
+   * Sends a request once the back end has answered all changes of the travel before it. Requests that overtake each other
+   * would keep an older choice of the user, or read a travel without his latest one.
+   */
+  private afterChanges<T>(travelId: number, request: () => Observable<T>): Observable<T> {
+    return concat((this.changes.get(travelId) ?? EMPTY).pipe(ignoreElements()), defer(request));
   }
 }
