@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 
 import { AuthService } from '@core/auth/auth.service';
+import { AuthenticationStatus } from '@core/auth/authentication-status';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { EligibleToAlerting } from '@domain/travel/eligible-to-alerting';
 import { TrafficAlert } from '@domain/travel/traffic-alert';
@@ -90,11 +91,22 @@ describe('ShownAlert', () => {
     await expectState(expected, undefined, null);
   });
 
-  it('says that it does not know an alert that cannot be read, until it is asked again', async () => {
+  it('asks again for what could not be read, and for whoever signs in', async () => {
+    fail(await eligibility());
+    await expectState(EligibleToAlerting.Hidden, undefined, null);
+    shown.askIfUnknown();
+    await expectState(undefined, undefined, null);
     (await eligibility()).flush('Eligible');
     fail(await alertRead());
     await expectState(EligibleToAlerting.Unknown, undefined, null);
-    shown.reload();
+    shown.askIfUnknown();
+    await expectState(undefined, undefined, null);
+    (await eligibility()).flush('NotEligibleWhitelist');
+    await expectState(EligibleToAlerting.Hidden, undefined, null);
+    shown.askIfUnknown();
+    await expectState(EligibleToAlerting.Hidden, undefined, null);
+
+    TestBed.inject(AuthService).setAuthenticationStatus(AuthenticationStatus.CONNECTED);
     await expectState(undefined, undefined, null);
     (await eligibility()).flush('Eligible');
     (await alertRead()).flush(null);

@@ -1,8 +1,9 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
-import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { rxResource, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { type Observable, catchError, map, of, startWith, switchMap } from 'rxjs';
 
+import { AuthService } from '@core/auth/auth.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { EligibleToAlerting, toEligibleToAlertingFromEligibilityEnum } from '@domain/travel/eligible-to-alerting';
 import type { TrafficAlert } from '@domain/travel/traffic-alert';
@@ -11,6 +12,8 @@ import { TrafficAlertService } from '@domain/travel/traffic-alert.service';
 
 interface KnownAlert {
   eligibility: EligibleToAlerting;
+  /** Whether the eligibility is only assumed, as it could not be read. */
+  isAssumed?: boolean;
   alert?: TrafficAlert | null;
 }
 
@@ -22,7 +25,12 @@ export class ShownAlert {
 
   private readonly travelId = Number.parseInt(inject(ActivatedRoute).snapshot.paramMap.get('travelId')!, 10);
   private readonly reads = signal({});
-  private readonly known = rxResource({ params: this.reads, stream: () => this.read() });
+  /** A guest who signs in on the way from the travel finds his alert when he comes back. */
+  private readonly authenticationStatus = toSignal(inject(AuthService).getAuthenticationStatus());
+  private readonly known = rxResource({
+    params: () => [this.reads(), this.authenticationStatus()],
+    stream: () => this.read(),
+  });
   readonly eligibility = computed(() => this.known.value()?.eligibility);
   /** Undefined until the alert is read, and when the travel cannot have one; null while it has none. */
   readonly alert = computed(() => this.known.value()?.alert);
@@ -52,12 +60,20 @@ export class ShownAlert {
     this.reads.set({});
   }
 
+  /** Asks again if it could not be found out whether the travel has an alert. */
+  askIfUnknown(): void {
+    const known = this.known.value();
+    if (known?.isAssumed || known?.eligibility === EligibleToAlerting.Unknown) {
+      this.reload();
+    }
+  }
+
   /** Answers first whether the travel may have an alert, and then the alert itself. */
   private read(): Observable<KnownAlert> {
     return this.trafficAlertService.checkTravelEligibilityToTrafficAlert(this.travelId).pipe(
       map(toEligibleToAlertingFromEligibilityEnum),
       switchMap((eligibility) => (eligibility === EligibleToAlerting.Yes ? this.readAlert() : of({ eligibility }))),
-      catchError(() => of({ eligibility: EligibleToAlerting.Hidden })),
+      catchError(() => of({ eligibility: EligibleToAlerting.Hidden, isAssumed: true })),
     );
   }
 

@@ -190,7 +190,7 @@ export default class TravelDisplayPage {
       if (this.hasFailed()) {
         this.retry();
       } else {
-        this.askForMissingTolls();
+        this.askForWhatIsMissing();
       }
     });
     const isReadable = toObservable(computed(() => !!this.travel() && !this.hasFailed()));
@@ -218,7 +218,7 @@ export default class TravelDisplayPage {
 
   ionViewWillEnter(): void {
     this.trackingService.trackScreen(SCREEN_NAME);
-    this.askForMissingTolls();
+    this.askForWhatIsMissing();
   }
 
   ionViewWillLeave(): void {
@@ -281,8 +281,9 @@ export default class TravelDisplayPage {
     this.reads.next(true);
   }
 
-  /** Asks again for missing tolls: without a price, nothing here leads to the toll page, which could ask. */
-  private askForMissingTolls(): void {
+  /** Asks again for tolls, too: without a price, nothing here leads to the toll page, which could ask. */
+  private askForWhatIsMissing(): void {
+    this.shownAlert.askIfUnknown();
     if (this.travel()) {
       this.tollService.updateTollAmounts(this.travelId).subscribe();
     }
