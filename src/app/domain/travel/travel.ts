@@ -92,8 +92,8 @@ export interface RoutePark extends Park {
 }
 
 export interface TollStationsSummary {
-  /** In euros. */
-  totalPrice: number;
+  /** In euros. It counts only if `messageCode` does not say that the price is unknown. */
+  totalPrice?: number;
   /** What the back end has to say about the price. */
   messageCode?: string;
 }

@@ -12,6 +12,7 @@ import { LoadingService } from '@core/overlays/loading.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { RatingComponent } from '@domain/rating/rating.component';
+import { tollPriceOf } from '@domain/travel/toll-price';
 import { TollService } from '@domain/travel/toll.service';
 import { TravelService } from '@domain/travel/travel.service';
 import { InfoToolTipComponent } from '@kit/info-tool-tip/info-tool-tip.component';
@@ -78,6 +79,7 @@ export default class TollPricePage {
 
   protected readonly ratingDestination = NewsMessageDestination.Rates;
   protected readonly screenName = SCREEN_NAME;
+  protected readonly tollPriceOf = tollPriceOf;
   /** Null when the toll cannot be had. If the travel lacks its tolls, they are asked for first. */
   protected readonly toll = rxResource({
     stream: () =>

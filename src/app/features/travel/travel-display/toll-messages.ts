@@ -1,3 +1,4 @@
+import { tollStatusOf } from '@domain/travel/toll-price';
 import { TollPriceStatus } from '@domain/travel/toll-price-status';
 import type { TollStationsSummary, TravelWayPointViewModel } from '@domain/travel/travel';
 
@@ -6,15 +7,15 @@ const { PriceUnknown, TollFreeTravel, TravelOutsideFrance, TravelOutsideFranceWi
 
 /** What there is to say about a toll: why it has no price, or what its price leaves out. */
 export function tollMessages(
-  { totalPrice, messageCode }: TollStationsSummary,
+  toll: TollStationsSummary,
   travelPoints: readonly Pick<TravelWayPointViewModel, 'country'>[],
 ): TollPriceStatus[] {
-  const code = Object.values(TollPriceStatus).find((status) => status === messageCode?.toLowerCase().replace('_', '-'));
+  const code = tollStatusOf(toll);
   const isAbroad = travelPoints.some(({ country }) => country !== 'France');
   if (code === PriceUnknown) {
     return [code];
   }
-  if (!totalPrice) {
+  if (!toll.totalPrice) {
     return [isAbroad ? TravelOutsideFrance : TollFreeTravel];
   }
   return [...(code ? [code] : []), ...(isAbroad ? [TravelOutsideFranceWithTollStationInFrance] : [])];

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
 import { TrackingService } from '@core/tracking/tracking.service';
-import { TollPriceStatus } from '@domain/travel/toll-price-status';
+import { tollPriceOf } from '@domain/travel/toll-price';
 import type { TollStationsSummary, TravelWayPointViewModel } from '@domain/travel/travel';
 import { PriceComponent } from '@kit/price/price.component';
 import { ServiceUnavailableComponent } from '@kit/service-unavailable/service-unavailable.component';
@@ -53,9 +53,7 @@ export class TravelTollAmountComponent {
     const [summary, travelPoints] = [this.tollStationSummary(), this.travelPoints()];
     return summary && travelPoints ? tollMessages(summary, travelPoints) : [];
   });
-  protected readonly tollPrice = computed(() =>
-    this.messages().includes(TollPriceStatus.PriceUnknown) ? 0 : this.tollStationSummary()?.totalPrice,
-  );
+  protected readonly tollPrice = computed(() => tollPriceOf(this.tollStationSummary()));
 
   protected trackTollPrice(): void {
     this.trackingService.sendCTAEvent('/carnet-voyage/', 'détail-prix-péage');

@@ -12,6 +12,7 @@ import { getEnumValue } from '@core/utils/lists';
 import { FilteredAreas } from '@domain/areas/filtered-areas';
 import { NO_PLACEMARKS } from '@domain/traffic/placemark';
 import { SelectedRouteService } from '@domain/travel/selected-route.service';
+import { tollPriceOf } from '@domain/travel/toll-price';
 import { TravelService } from '@domain/travel/travel.service';
 import { BackButtonComponent } from '@kit/back-button/back-button.component';
 import { FilterButtonComponent } from '@kit/filter-button/filter-button.component';
@@ -93,7 +94,7 @@ export default class TravelMultimapPage {
       this.travel()?.alternateRoutes.map(({ distance, drivingDuration, tollStations }) => ({
         distance,
         duration: drivingDuration,
-        tollAmount: tollStations?.totalPrice ?? null,
+        tollAmount: tollPriceOf(tollStations),
       })) ?? [],
   );
   protected readonly shownAreas = computed(() => this.filteredAreas.passed().map(({ guid }) => guid));
