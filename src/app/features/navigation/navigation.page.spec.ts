@@ -151,8 +151,8 @@ describe('NavigationPage', () => {
   it('still warns of a closed road when newer traffic cannot be had, and goes on looking', async () => {
     const closure = { ...events[0], id: 'closure', type: 'RouteFermee', road: 'A7' };
     const warning = () => page.nativeElement.querySelector('app-closed-road-banner');
-    const askAgain = async () => {
-      await vi.advanceTimersByTimeAsync(5 * MINUTE);
+    const askAgain = async (after = 5 * MINUTE) => {
+      await vi.advanceTimersByTimeAsync(after);
       return request(EVENTS);
     };
     await guide();
@@ -160,11 +160,11 @@ describe('NavigationPage', () => {
     drive(1000);
     expect(warning()?.textContent).toContain('A7');
     fail(await askAgain());
-    (await askAgain()).flush(null);
+    (await askAgain(MINUTE / 2)).flush(null);
     drive(2000);
     expect(warning()?.textContent).toContain('A7');
     await vi.waitFor(() => expect(markers()).toEqual(['destination', 'marked', 'event']));
-    (await askAgain()).flush([]);
+    (await askAgain(MINUTE / 2)).flush([]);
     await vi.waitFor(() => expect(markers()).toEqual(['destination', 'marked']));
   });
 
@@ -180,6 +180,16 @@ describe('NavigationPage', () => {
     (await request(EVENTS)).flush([]);
     drive(10);
     expect(banner()).toContain('La Porte de Lyon');
+  });
+
+  it('looks for a new way until there is one', async () => {
+    await guide();
+    const recompute = vi.spyOn(TestBed.inject(NavigationService), 'recomputeRouteFromCurrentPosition');
+    recompute.mockResolvedValue(true).mockRejectedValueOnce(new Error('No position')).mockResolvedValueOnce(false);
+    emit('onOffRoute');
+    await vi.advanceTimersByTimeAsync(MINUTE);
+    expect(recompute).toHaveBeenCalledTimes(3);
+    (await request(EVENTS)).flush([]);
   });
 
   it('opens an area for the last of several quick taps, or for a passenger', async () => {

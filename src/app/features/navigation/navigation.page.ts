@@ -8,9 +8,12 @@ import {
   type Observable,
   Subscription,
   debounceTime,
+  defer,
   exhaustMap,
   filter,
+  first,
   merge,
+  repeat,
   switchMap,
   takeUntil,
   timer,
@@ -37,6 +40,8 @@ import { Roadside } from './roadside';
 const MARKER_CLICK_DEBOUNCE = 150;
 /** The driver gets the button that ends guidance after this time, even if the map is still loading. */
 const LONGEST_WAIT = 30_000;
+/** The pause before a new way is looked for again, in milliseconds. */
+const NEXT_TRY = 5000;
 const ARRIVING_SOON = { share: 0.2, seconds: 900 };
 
 /** Guides the driver: the phone draws the map and the next manoeuvre, and this page lies over it. */
@@ -193,8 +198,8 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
     const config = this.navigationService.getCurrentNavigationTravelConfig();
     const ready = this.plugin.onMapReady().pipe(switchMap(() => this.onNavigationStarted(config)));
     const ledBack = this.plugin.onOffRoute().pipe(
-      exhaustMap(() => this.recomputeRoute()),
-      filter(Boolean),
+      // Where there is no network, no way is found. The phone tells only once that the driver has left the route.
+      exhaustMap(() => defer(() => this.recomputeRoute()).pipe(repeat({ delay: NEXT_TRY }), first(Boolean))),
     );
     const cancelled = this.plugin.onCancelNavigation();
     const roadside = merge(ready, ledBack).pipe(

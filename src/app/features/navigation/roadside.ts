@@ -1,5 +1,5 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
-import { EMPTY, type Observable, catchError, defer, merge, of, switchMap, tap, timer } from 'rxjs';
+import { EMPTY, type Observable, catchError, defer, merge, of, startWith, switchMap, tap, timer } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
 import type { AreaGetV2 } from '@domain/areas/area';
@@ -13,6 +13,8 @@ import { NavPlacemarkPoint } from '@map/navigation/nav-placemark-point';
 import { GuidanceBanners } from './banners/guidance-banners';
 
 const TRAFFIC_EVENTS_REFRESH_INTERVAL = 300_000;
+/** The pause before a request that has failed is sent again, in milliseconds. */
+const NEXT_TRY = 30_000;
 const ICON = {
   'icon-size': 0.2,
   'icon-size-selected': 0.23,
@@ -82,13 +84,16 @@ export class Roadside {
     );
   }
 
-  /** After a failed or unreadable answer the driver is still warned of what is known, and later answers are still read. */
+  /** After a failed or unreadable answer the driver is still warned of what is known, and the rest is asked for again. */
   private showAll<T>(answer: Observable<T[]>, show: (found: T[]) => void): Observable<unknown> {
     return answer.pipe(
       tap(show),
-      catchError((error: unknown) => {
+      catchError((error: unknown, again) => {
         this.loggerService.error(error);
-        return of([]);
+        return timer(NEXT_TRY).pipe(
+          switchMap(() => again),
+          startWith([]),
+        );
       }),
     );
   }
