@@ -44,6 +44,10 @@ export class BackButtonService {
     }
   }
 
+  forgetPageBackButtonNavigation(pageUrl: string): void {
+    this.backButtonNavigations.delete(pageUrl);
+  }
+
   pageHasBackButtonNavigation(pageUrl: string): PageNavigation | undefined {
     const destinationUrl = this.backButtonNavigations.get(pageUrl);
     return destinationUrl ? { pageUrl, destinationUrl } : undefined;

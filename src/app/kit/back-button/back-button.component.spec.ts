@@ -39,7 +39,8 @@ it.each([
   expect(wentBack).toHaveBeenCalledExactlyOnceWith(true);
   expect(navController.navigateBack.mock.calls).toEqual(destination ? [[destination]] : []);
   expect(navController.pop).toHaveBeenCalledTimes(destination === undefined ? 1 : 0);
-  expect(TestBed.inject(BackButtonService).pageHasBackButtonNavigation(PAGE)?.destinationUrl).toBe(
-    destination ?? undefined,
-  );
+  const registered = () => TestBed.inject(BackButtonService).pageHasBackButtonNavigation(PAGE)?.destinationUrl;
+  expect(registered()).toBe(destination ?? undefined);
+  fixture.destroy();
+  expect(registered()).toBeUndefined();
 });

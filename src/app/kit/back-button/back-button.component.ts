@@ -1,4 +1,4 @@
-import { Component, booleanAttribute, effect, inject, input, output, untracked } from '@angular/core';
+import { Component, DestroyRef, booleanAttribute, effect, inject, input, output, untracked } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -37,6 +37,9 @@ export class BackButtonComponent {
   readonly goBackEvent = output<boolean>();
 
   constructor() {
+    const { url } = this.router;
+    // The next visit to the page may come from elsewhere, and leads back there.
+    inject(DestroyRef).onDestroy(() => this.backButtonService.forgetPageBackButtonNavigation(url));
     // The previous URL is read before the inputs arrive: by then the navigation to this page has changed it.
     const { previousUrl } = inject(RoutingService);
     effect(() => {
