@@ -132,6 +132,7 @@ test('guidance ends with its page, and a start that fails leads back', async ({ 
   await page.getByRole('button', { name: 'Utiliser la navigation Pelm' }).click();
   await started;
   await expect(page).toHaveURL(/travel\/\d+$/);
+  await expect(page.getByText("La navigation n'a pas pu démarrer")).toBeVisible();
   await expect(page.locator('app-navigation, .work-cover')).toHaveCount(0);
 });
 

@@ -3,6 +3,7 @@ import { Capacitor } from '@capacitor/core';
 import type { ViewDidEnter, ViewWillLeave } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
+import { TranslateService } from '@ngx-translate/core';
 import { format } from 'date-fns';
 import {
   type Observable,
@@ -23,6 +24,7 @@ import { LoggerService } from '@core/logging/logger.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { oneTap } from '@core/overlays/one-tap';
 import { TrackingService } from '@core/tracking/tracking.service';
+import { ToastMessageService } from '@core/utils/toast-message.service';
 import type { AreaGetV2 } from '@domain/areas/area';
 import type { NavigationTravelConfig } from '@domain/guidance/navigation-travel-config';
 import { NavigationService } from '@domain/guidance/navigation.service';
@@ -80,8 +82,10 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
   private readonly navigationService = inject(NavigationService);
   private readonly plugin = inject(MapboxNavPlugin);
   private readonly roadside = inject(Roadside);
+  private readonly toastMessageService = inject(ToastMessageService);
   private readonly trackingService = inject(TrackingService);
   private readonly trafficEventsService = inject(TrafficEventsService);
+  private readonly translateService = inject(TranslateService);
 
   private readonly controls = viewChildren('controls', { read: ElementRef<HTMLElement> });
 
@@ -161,6 +165,10 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
     this.isOver = false;
     const isStarted = await this.startGuidance(isWanted).catch((error: unknown) => {
       this.loggerService.error(error, 'an error occured while starting nav');
+      if (isWanted()) {
+        const message = this.translateService.instant('pages.navigation.not-started') as string;
+        void this.toastMessageService.error(message);
+      }
       return false;
     });
     // A page that guides nobody has nothing to show.
