@@ -39,8 +39,11 @@ it.each([
   expect(wentBack).toHaveBeenCalledExactlyOnceWith(true);
   expect(navController.navigateBack.mock.calls).toEqual(destination ? [[destination]] : []);
   expect(navController.pop).toHaveBeenCalledTimes(destination === undefined ? 1 : 0);
-  const registered = () => TestBed.inject(BackButtonService).pageHasBackButtonNavigation(PAGE)?.destinationUrl;
+  const service = TestBed.inject(BackButtonService);
+  const registered = () => service.pageHasBackButtonNavigation(PAGE)?.destinationUrl;
   expect(registered()).toBe(destination ?? undefined);
+  service.registerPageBackButtonNavigation({ pageUrl: PAGE, destinationUrl: '/list' });
   fixture.destroy();
-  expect(registered()).toBeUndefined();
+  // A button that does not lead back by itself may lie in a modal over the page.
+  expect(registered()).toBe('avoidNavigate' in inputs ? '/list' : undefined);
 });

@@ -38,8 +38,12 @@ export class BackButtonComponent {
 
   constructor() {
     const { url } = this.router;
-    // The next visit to the page may come from elsewhere, and leads back there.
-    inject(DestroyRef).onDestroy(() => this.backButtonService.forgetPageBackButtonNavigation(url));
+    inject(DestroyRef).onDestroy(() => {
+      // The next visit to the page may come from elsewhere, and leads back there. A modal's button says nothing of its page.
+      if (!this.avoidNavigate()) {
+        this.backButtonService.forgetPageBackButtonNavigation(url);
+      }
+    });
     // The previous URL is read before the inputs arrive: by then the navigation to this page has changed it.
     const { previousUrl } = inject(RoutingService);
     effect(() => {
