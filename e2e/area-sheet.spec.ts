@@ -18,7 +18,8 @@ test('a holder of the charging pass reads what an area has, what a charge costs 
 
   await section('Électrique').getByRole('button', { name: 'Voir les tarifs' }).click();
   const rates = page.locator('app-charging-evse-rates-area');
-  await expect(rates.getByRole('article').first()).toContainText(/0,55 €\/kWh.*0\.35\s€ par recharge/s);
+  // This is what the offer of his pass makes it, as in the sheet of the charging station.
+  await expect(rates.getByRole('article').first()).toContainText('0,44 €/kWh');
   await rates.getByRole('button', { name: 'Fermer' }).click();
   await expect(rates).toHaveCount(0);
 

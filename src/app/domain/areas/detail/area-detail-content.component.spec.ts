@@ -202,3 +202,11 @@ it.each([
   expect(words('article')).toEqual(prices.map((price) => expect.stringContaining(price)));
   expect(words('.scroller')[0]).toContain(prices.length ? 'concernent le Pass Pelm' : missing);
 });
+
+it('shows the price that the offer of the pass makes, as the sheet of the charging station does', async () => {
+  const pricingOffers = [{ offerCode: 'SMOYS', pricingHtml: '<b>0,39 €</b>', markupPrice: 0 }];
+  const connector = { ...plug(), code: '1', pricing: { pricingHtml: '<b>0,49 €</b>', pricingOffers } };
+  const inputs = { chargingLocation: charging(connector) };
+  const { words } = await create(ChargingEvseRatesAreaComponent, inputs, { ...pass, offerCode: 'SMOYS' });
+  expect(words('article')).toEqual(['Type 2 Accéléré / 22 kW 0,39 €']);
+});

@@ -8,6 +8,7 @@ import { IonIcon } from '@core/icons/ion-icon';
 import { LoggerService } from '@core/logging/logger.service';
 import type { ChargingLocation } from '@domain/charging/charging-location';
 import { ChargingLocationService } from '@domain/charging/charging-location.service';
+import { getPricedConnectors, getRates } from '@domain/charging/connector-rates';
 import { ConnectorTariffComponent } from '@domain/charging/connector-tariff.component';
 import {
   OfferAdBannerStyle,
@@ -22,7 +23,6 @@ import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
 
 import { AcceptedPaymentsComponent } from './accepted-payments.component';
-import { getPricedConnectors, getRates } from './connector-rates';
 
 /** What a charge costs at a station with the charging pass, by the customer's own offer, and how it can be paid. */
 @Component({

@@ -1,5 +1,5 @@
-import type { ChargingConnector, ChargingLocation } from '@domain/charging/charging-location';
-import { getFirstOfEach } from '@domain/charging/connectors';
+import type { ChargingConnector, ChargingLocation } from './charging-location';
+import { getFirstOfEach } from './connectors';
 
 /** What a charge costs with the charging pass. */
 export interface ConnectorRates {
