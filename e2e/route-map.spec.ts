@@ -37,8 +37,10 @@ test('each service of the route shows what stands along it, and a tap tells more
 
   await chip(page, 'Bornes').click();
   const station = map(page).locator('app-charging-location-title h2').first();
-  await tapPlace(page, placesOf(route, 'chargingLocations')[3], station);
-  await expect(station).toContainText(route.chargingLocations!.viewModel[3].displayableLabel!);
+  await tapPlace(page, placesOf(route, 'chargingLocations')[0], station);
+  await expect(station).toContainText(route.chargingLocations!.viewModel[0].displayableLabel!);
+  // This station also stands on the second route.
+  await expect(routes(page).first()).toHaveAttribute('aria-pressed', 'true');
   await close(page);
   await map(page).getByRole('button', { name: 'Légende' }).click();
   await page.locator('app-charging-locations-legend').getByRole('button', { name: 'Fermer' }).click();

@@ -97,10 +97,12 @@ export class TravelMapService {
       if (isArea) {
         layer.setFilter(shownAreas ? [['in', 'Id', ...shownAreas]] : []);
       }
-      if (isOfRoute) {
-        this.bringMkMapLayerToTop(map, layerId);
-      }
     }
+    // A new layer comes above the others, so the selected route can only rise once all are there. Of what several routes
+    // share, a tap then finds what belongs to the selected one.
+    this.placemarks
+      .filter(({ routeIndex }) => routeIndex === selectedRoute)
+      .forEach(({ layerId }) => this.bringMkMapLayerToTop(map, layerId));
     if (selected) {
       this.bringMkMapLayerToTop(map, selected.layerId);
     }
