@@ -97,9 +97,11 @@ describe('ChargingLocationFavoritesComponent', () => {
     expect(texts('app-station-buttons')).toEqual([]);
   });
 
-  it('shows a list that cannot be had as an empty one', async () => {
-    favorites.getChargingLocationFavoritesViewModel.mockRejectedValue(new Error('No network'));
-    const { texts } = await open();
-    expect(texts('.empty')).toEqual(['no-charging-location-favorite']);
+  it('offers to load again a list that could not be had, and does not call it empty', async () => {
+    favorites.getChargingLocationFavoritesViewModel.mockRejectedValueOnce(new Error('No network'));
+    const { press, texts } = await open();
+    expect(texts('.empty')).toEqual([]);
+    await press('app-loading-error button');
+    await vi.waitFor(() => expect(texts('h2')).toEqual(['Gare <Nord>', 'Mairie']));
   });
 });

@@ -9,6 +9,7 @@ import type { LatLng } from '@core/utils/distance-calculator';
 import { escapeHtml } from '@core/utils/escape-html';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 import { CoverComponent } from '@kit/cover/cover.component';
+import { LoadingErrorComponent } from '@kit/loading-error/loading-error.component';
 import { PopInComponent } from '@kit/pop-in/pop-in.component';
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
 import type { Position } from '@plugins/geolocation/geolocation';
@@ -27,7 +28,13 @@ export interface ChargingLocationFavoritesResult {
 /** The customer's favourite charging locations. */
 @Component({
   selector: 'app-charging-location-favorites',
-  imports: [ChargingLocationFavoriteComponent, CoverComponent, SkeletonBlockComponent, TranslatePipe],
+  imports: [
+    ChargingLocationFavoriteComponent,
+    CoverComponent,
+    LoadingErrorComponent,
+    SkeletonBlockComponent,
+    TranslatePipe,
+  ],
   templateUrl: './charging-location-favorites.component.html',
   styleUrl: './charging-location-favorites.component.scss',
 })
@@ -46,13 +53,12 @@ export class ChargingLocationFavoritesComponent implements OnInit {
   readonly gpsPosition = input<LatLng>();
   readonly modalRef = injectModalRef<ChargingLocationFavoritesResult>();
 
-  /** The list is empty when it cannot be loaded. */
   protected readonly favorites = resource({
     defaultValue: [],
     loader: () =>
       this.chargingFavoritesService.getChargingLocationFavoritesViewModel().catch((error: unknown) => {
         this.loggerService.error('ChargingLocationFavoritesComponent - the favourites did not answer', error);
-        return [];
+        throw error;
       }),
   });
   /** Removed locations disappear at once, and come back if the back end refuses. */
