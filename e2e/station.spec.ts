@@ -2,9 +2,10 @@ import type { Page } from '@playwright/test';
 
 import { expect, test } from './fixtures.ts';
 import { shiftsSoFar, watchShifts } from './layout-shift.ts';
+import { usePlatform } from './start.ts';
 import { STATIONS, openStation, raise } from './station.ts';
 
-declare const pelmPhone: { opened: string[] };
+declare const pelmPhone: { opened: string[]; refuse(permission: 'location'): void };
 
 const detail = (page: Page) => page.locator('app-charging-location');
 const title = (page: Page) => page.locator('app-charging-location-title');
@@ -47,6 +48,19 @@ test('a station slides up and down, and nothing in it jumps', async ({ openApp, 
   await raise(page);
   await expect(address).toHaveCount(0);
   expect(await shiftsSoFar(page)).toBeLessThan(0.02);
+});
+
+test('a driver who keeps his position to himself is not asked for it by each station', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
+  await usePlatform(page, 'ios');
+  await openApp();
+  await page.evaluate(() => pelmPhone.refuse('location'));
+  await openStation(page, sandbox, STATIONS.ressons);
+  await page.getByRole('button', { name: 'Voir les tarifs pelm' }).click();
+  await expect(page.getByRole('button', { name: "J'y vais" })).toBeVisible();
 });
 
 test('a holder of the pass keeps favourites, and sees when one could not be kept', async ({

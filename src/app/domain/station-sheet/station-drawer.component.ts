@@ -229,8 +229,9 @@ export class StationDrawerComponent {
     );
   }
 
+  /** Asks for no permission: a driver who has refused his position would have to refuse it again at each station. */
   private async findDriver(): Promise<LatLng> {
-    const { coords } = await this.geolocationService.getCurrentPosition();
+    const { coords } = await this.geolocationService.getCurrentPosition(false);
     return { lat: coords.latitude, lng: coords.longitude };
   }
 }
