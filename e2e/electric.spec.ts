@@ -37,8 +37,21 @@ test('a guest finds a station, and comes back to the map step by step', async ({
   await expect(name).not.toBeInViewport();
 });
 
-test('the filter for the pass leaves with its holder', async ({ page, openApp }) => {
+test('the filter for the pass leaves with its holder, who has asked the app to remember none', async ({
+  page,
+  openApp,
+}) => {
   await openApp('Hugo Delmas');
+  await openTab(page, 'electric');
+  await button(page, 'Filtrer 1').click();
+  const filters = page.locator('app-charging-location-filters');
+  await filters.getByText('Pass Pelm accepté').click();
+  await filters.getByText('Mémoriser ma sélection').click();
+  await filters.getByRole('button', { name: "J'applique les filtres" }).click();
+  await openTab(page, 'parking');
+  await openTab(page, 'electric');
+  await expect(button(page, 'Filtrer 1')).toBeVisible();
+  await page.reload();
   await openTab(page, 'electric');
   await expect(button(page, 'Filtrer 1')).toBeVisible();
   await new Account(page).signOut();

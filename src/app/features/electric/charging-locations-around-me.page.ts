@@ -259,9 +259,9 @@ export class ChargingLocationsAroundMePage {
     const filters = await this.filterService.getFilters();
     if (isUserElectric && !this.filterService.selectedFiltersCount()) {
       this.preset = { ...filters, onlyPelmElectric: true };
-      await this.filterService.setFilters(this.preset);
+      await this.filterService.presetFilters(this.preset);
     } else if (!isUserElectric && filters === this.preset) {
-      await this.filterService.setFilters({ ...filters, onlyPelmElectric: false });
+      await this.filterService.presetFilters({ ...filters, onlyPelmElectric: false });
     }
   }
 

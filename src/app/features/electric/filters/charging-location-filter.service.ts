@@ -39,11 +39,16 @@ export class ChargingLocationFilterService {
 
   /** Stores the filters if the user wants them kept, or if none is set. Otherwise the stored ones stay. */
   async setFilters(filters: ChargingLocationFilters): Promise<void> {
-    await this.filtersRetrieved;
-    this.filters.set(filters);
+    await this.presetFilters(filters);
     if (filters.memorizeFilters || !getSelectedFiltersCount(filters)) {
       await this.storageService.set(DataStorageKey.ChargingPoolFilters, filters);
     }
+  }
+
+  /** Applies filters that the user has not chosen, and that are not stored for that reason. */
+  async presetFilters(filters: ChargingLocationFilters): Promise<void> {
+    await this.filtersRetrieved;
+    this.filters.set(filters);
   }
 
   /** Reads only signals, so that an `effect` around it follows the filters, the states and the favourites. */
