@@ -60,8 +60,18 @@ it('counts a heart from its tap on, also before the list is there, and takes it 
     const removed = service.deleteChargingLocationFavorite(fillChargingLocation({ code: '12' }));
     expect(service.codes()).toEqual([34, 7]);
     await answer('remove 12', refusal);
+    await answer('list', ['12', '0034', '7']);
     expect([await removed, service.codes()]).toEqual([false, [12, 34, 7]]);
   }
+});
+
+it('takes a heart for kept that the back end has kept, with only the answer lost', async () => {
+  const { service, answer } = await start();
+  await answer('list', []);
+  const added = service.addChargingLocationFavorite(fillChargingLocation({ code: '7' }));
+  await answer('add 7', new Error('Timeout'));
+  await answer('list', ['7']);
+  expect([await added, service.codes()]).toEqual([true, [7]]);
 });
 
 it('sends the taps on a heart in their order, and keeps to the last one', async () => {
@@ -70,9 +80,11 @@ it('sends the taps on a heart in their order, and keeps to the last one', async 
   void service.addChargingLocationFavorite(fillChargingLocation({ code: '7' }));
   void service.deleteChargingLocationFavorite(fillChargingLocation({ code: '7' }));
   void service.addChargingLocationFavorite(fillChargingLocation({ code: '7' }));
-  await answer('add 7', new Error('No network'));
-  expect(service.codes()).toEqual([7]);
-  await answer('remove 7', false);
+  for (const name of ['add 7', 'list']) {
+    await answer(name, new Error('No network'));
+    expect(service.codes()).toEqual([7]);
+  }
+  await answer('remove 7', true);
   expect(service.codes()).toEqual([7]);
   await answer('add 7', true);
   expect(service.codes()).toEqual([7]);

@@ -1,8 +1,9 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { type Observable, firstValueFrom } from 'rxjs';
+import { type Observable, firstValueFrom, map } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
+import { unlessDone } from '@core/utils/unless-done';
 import { ProfileService } from '@domain/customer/profile.service';
 
 import { ChargingBffService } from './charging-bff.service';
@@ -76,7 +77,7 @@ export class ChargingFavoritesService {
       this.areCodesMissing && (await this.request(() => this.chargingBffService.getLocationCodeFavorites()));
     if (codes) {
       this.areCodesMissing = false;
-      this.kept.set(codes.map((code) => parseInt(code, 10)));
+      this.kept.set(codes.map(numberOf));
     }
   }
 
@@ -84,18 +85,34 @@ export class ChargingFavoritesService {
     if (!code) {
       return false;
     }
-    const tap = { code: parseInt(code, 10), isFavorite };
+    const tap = { code: numberOf(code), isFavorite };
     this.taps.update((taps) => [...taps, tap]);
-    const isTaken = await this.request(() =>
-      isFavorite
-        ? this.chargingBffService.createLocationFavorite(code)
-        : this.chargingBffService.deleteLocationFavorite(code),
-    );
+    const isTaken = await this.request(() => this.send(code, isFavorite));
     if (isTaken) {
       this.kept.update((codes) => after(codes, tap));
     }
     this.taps.update((taps) => taps.filter((other) => other !== tap));
     return !!isTaken;
+  }
+
+  /** A favourite that the back end refuses to add or to remove may have been added or removed before, on any phone. */
+  private send(code: string, isFavorite: boolean): Observable<unknown> {
+    const change = isFavorite
+      ? this.chargingBffService.createLocationFavorite(code)
+      : this.chargingBffService.deleteLocationFavorite(code);
+    return change.pipe(
+      map((isTaken) => {
+        if (!isTaken) {
+          throw new Error(`The back end refused to change the favourite ${code}`);
+        }
+        return isTaken;
+      }),
+      unlessDone(() =>
+        this.chargingBffService
+          .getLocationCodeFavorites()
+          .pipe(map((codes) => codes.map(numberOf).includes(numberOf(code)) === isFavorite)),
+      ),
+    );
   }
 
   /** Sends requests one by one, so that the last tap counts. Undefined after a failure or a change of customer. */
@@ -115,6 +132,8 @@ export class ChargingFavoritesService {
     return answer;
   }
 }
+
+const numberOf = (code: string): number => parseInt(code, 10);
 
 function after(codes: readonly number[], { code, isFavorite }: Tap): readonly number[] {
   const others = codes.filter((other) => other !== code);

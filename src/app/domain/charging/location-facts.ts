@@ -16,3 +16,7 @@ export const hasCardPaymentAvailable = (location?: ChargingLocation): boolean =>
   !!location?.paymentModes.includes(PaymentMode.CreditCard);
 
 export const getIsFree = (location?: ChargingLocation): boolean => !!location?.paymentModes.includes(PaymentMode.Free);
+
+/** Whether a review by this customer awaits moderation. */
+export const hasPendingReview = ({ locationReviewPendings }: ChargingLocation, customerNumber?: string): boolean =>
+  !!customerNumber && locationReviewPendings.some(({ rdqId }) => rdqId === customerNumber);

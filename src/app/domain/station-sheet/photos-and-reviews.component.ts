@@ -6,6 +6,7 @@ import { IonIcon } from '@core/icons/ion-icon';
 import { ModalService } from '@core/overlays/modal.service';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 import type { ChargingLocation } from '@domain/charging/charging-location';
+import { hasPendingReview } from '@domain/charging/location-facts';
 import { ButtonComponent } from '@kit/button/button.component';
 import { BorneLocationType } from '@map/identifiers/borne-location-type';
 
@@ -35,12 +36,9 @@ export class PhotosAndReviewsComponent {
 
   protected readonly MOST_TILES = 3;
 
-  /** Whether a review by this customer awaits moderation. */
-  protected readonly isReviewPending = linkedSignal(() => {
-    const { locationReviewPendings = [] } = this.chargingLocation();
-    const customer = this.userCustomerNumber();
-    return !!customer && locationReviewPendings.some(({ rdqId }) => rdqId === customer);
-  });
+  protected readonly isReviewPending = linkedSignal(() =>
+    hasPendingReview(this.chargingLocation(), this.userCustomerNumber()),
+  );
 
   private readonly scene = computed(() => ({
     chargingLocation: this.chargingLocation(),

@@ -3,6 +3,7 @@ import { type Observable, of, throwError } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
 import { ChargingBffService } from '@domain/charging/charging-bff.service';
+import { fillChargingLocation } from '@domain/charging/charging-location';
 import type { Profile } from '@domain/customer/profile';
 import { ProfileService } from '@domain/customer/profile.service';
 
@@ -10,11 +11,16 @@ import { LocationReviewsService } from './location-reviews.service';
 
 const createLocationReview = vi.fn<ChargingBffService['createLocationReview']>();
 
+/** The customer whose review awaits moderation. */
+let pending: string | undefined;
+
 function send(profile: Partial<Profile> | null, answer: Observable<unknown>, vehicle = ''): Promise<boolean> {
+  const getLocationByCode = () =>
+    of(fillChargingLocation({ locationReviewPendings: pending ? [{ rdqId: pending }] : [] }));
   createLocationReview.mockReset().mockReturnValue(answer);
   TestBed.configureTestingModule({
     providers: [
-      { provide: ChargingBffService, useValue: { createLocationReview } },
+      { provide: ChargingBffService, useValue: { createLocationReview, getLocationByCode } },
       { provide: LoggerService, useValue: { error() {} } },
       { provide: ProfileService, useValue: { getProfile: () => of({ profile }) } },
     ],
@@ -39,3 +45,11 @@ it.each([
   ['the answer is empty', {}, of(null)],
   ['the request fails', {}, throwError(() => new Error('down'))],
 ])('counts as not sent when %s', async (_, profile, answer) => expect(await send(profile, answer)).toBe(false));
+
+it('counts as sent when only the answer was lost', async () => {
+  pending = '7204';
+  const lost = throwError(() => new Error('Timeout'));
+  expect(await send({ customerNumber: '7204' }, lost)).toBe(true);
+  TestBed.resetTestingModule();
+  expect(await send({ customerNumber: '7205' }, lost)).toBe(false);
+});

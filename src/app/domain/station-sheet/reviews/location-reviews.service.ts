@@ -1,9 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { type Observable, firstValueFrom, map } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
+import { unlessDone } from '@core/utils/unless-done';
 import { ChargingBffService } from '@domain/charging/charging-bff.service';
 import type { NewLocationReview } from '@domain/charging/charging-location';
+import { hasPendingReview } from '@domain/charging/location-facts';
 import type { Profile } from '@domain/customer/profile';
 import { ProfileService } from '@domain/customer/profile.service';
 
@@ -27,18 +29,21 @@ export class LocationReviewsService {
       if (!profile) {
         return false;
       }
-      const answer = await firstValueFrom(
-        this.chargingBffService.createLocationReview({
-          rdqId: profile.customerNumber ?? '',
-          customerName: shownName(profile),
-          locationCode,
-          dateCreation,
-          rating,
-          review,
-          vehicle: OTHER_VEHICLE.test(vehicle) ? '' : vehicle,
-        }),
-      );
-      return !!answer;
+      const { customerNumber } = profile;
+      const request = this.chargingBffService.createLocationReview({
+        rdqId: customerNumber ?? '',
+        customerName: shownName(profile),
+        locationCode,
+        dateCreation,
+        rating,
+        review,
+        vehicle: OTHER_VEHICLE.test(vehicle) ? '' : vehicle,
+      });
+      const isThere = (): Observable<boolean> =>
+        this.chargingBffService
+          .getLocationByCode(locationCode)
+          .pipe(map((location) => hasPendingReview(location, customerNumber)));
+      return !!(await firstValueFrom(request.pipe(unlessDone(isThere))));
     } catch (error) {
       this.loggerService.error('Failed to send a review', error);
       return false;
