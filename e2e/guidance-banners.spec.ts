@@ -35,6 +35,7 @@ test('a driver is told what happens ahead, and only a passenger what an area has
   await page.getByRole('button', { name: 'PASSAGER' }).click();
   const sheet = page.locator('app-area');
   await expect(sheet.getByRole('heading', { name: name!.trim() })).toBeVisible();
+  await expect(sheet.getByRole('heading', { name: 'Électrique' })).toBeVisible();
   await sheet.getByRole('button', { name: 'Fermer' }).click();
 
   await area.getByRole('button', { name: 'Non merci' }).click();

@@ -1,4 +1,5 @@
-import { Component, type OnInit, inject, input, signal } from '@angular/core';
+import { Component, type OnInit, computed, inject, input, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -10,6 +11,7 @@ import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
 import { DomNativeService } from '@map/navigation/dom-native.service';
 
 import type { AreaGetV2 } from './area';
+import { AreaService } from './area.service';
 import { AreaDetailContentComponent } from './detail/area-detail-content.component';
 
 const TRAVEL_SCREEN = '/carnet-voyage/personnaliser-voyage/aire/';
@@ -35,7 +37,7 @@ const TRAVEL_SCREEN = '/carnet-voyage/personnaliser-voyage/aire/';
       }
     </div>
     <ion-content [scrollEvents]="true" (ionScroll)="isScrolled.set($event.detail.scrollTop > 0)">
-      <app-area-detail-content [area]="area()" [fullPage]="true" [fromRewardsAroundMe]="fromRewardsAroundMe()" />
+      <app-area-detail-content [area]="latest()" [fullPage]="true" [fromRewardsAroundMe]="fromRewardsAroundMe()" />
     </ion-content>
   `,
   styles: `
@@ -59,6 +61,7 @@ const TRAVEL_SCREEN = '/carnet-voyage/personnaliser-voyage/aire/';
   `,
 })
 export class AreaComponent implements OnInit {
+  private readonly areaService = inject(AreaService);
   private readonly domNativeService = inject(DomNativeService);
   private readonly trackingService = inject(TrackingService);
 
@@ -76,6 +79,12 @@ export class AreaComponent implements OnInit {
   readonly modalRef = injectModalRef();
 
   protected readonly isScrolled = signal(false);
+  /** Guidance knows of an area what it was told at the start of the way, and not where one can charge there. */
+  private readonly news = rxResource({
+    params: () => (this.inNavigation() ? this.area().guid : undefined),
+    stream: ({ params }) => this.areaService.getAreaByCode(params),
+  });
+  protected readonly latest = computed(() => (this.news.hasValue() ? this.news.value() : this.area()));
 
   ngOnInit(): void {
     this.trackingService.trackScreen(`${Utils.endWithSlash(this.screenPath())}detail-aire/${this.area().name}`);
