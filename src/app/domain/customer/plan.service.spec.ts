@@ -166,12 +166,13 @@ describe('PlanService', () => {
     expect(told).toEqual([{ plans: [plan(1)], error: null }]);
   });
 
-  it('asks nothing for a customer of the free app', async () => {
+  it('asks nothing for a customer of the free app, who has no plans', async () => {
     await answer([]);
     profiles.next({ profile: { isPelmFree: true } as Profile, error: null });
     await settled();
     expect(requests()).toEqual([]);
     expect(states.at(-1)).toEqual(noPlans);
+    expect(await firstValueFrom(service.getKnownPlans())).toEqual({ plans: [], error: null });
   });
 
   it('finds the charging pass that can be used, and one for past charges where there is none', async () => {

@@ -168,6 +168,10 @@ export class PlanService {
       if (profile || this.authService.authenticationStatus === AuthenticationStatus.NOT_CONNECTED) {
         this.forgetPlans();
       }
+      if (profile) {
+        // Customers of the free app have no plans. Nobody asks for them, so no answer will tell this.
+        this.known.next({ plans: [], error: null });
+      }
       this.claimsSubscription?.unsubscribe();
       this.claimsSubscription = undefined;
     }
