@@ -1,4 +1,8 @@
 import { Component, type OnInit, input, output } from '@angular/core';
+import { outputToObservable } from '@angular/core/rxjs-interop';
+import { lastValueFrom, take, tap } from 'rxjs';
+
+import { oneTap } from '@core/overlays/one-tap';
 
 import { AnimatedUnderlineComponent } from './animated-underline.component';
 import { SecondaryButtonStyle } from './secondary-button-style';
@@ -8,9 +12,9 @@ import { SecondaryButtonStyle } from './secondary-button-style';
   selector: 'app-secondary-button',
   imports: [AnimatedUnderlineComponent],
   template: `
-    <button type="button" [style.color]="style().mainColor" (click)="underline.animate()">
+    <button type="button" [style.color]="style().mainColor" (click)="fill(underline)">
       {{ text() }}
-      <app-animated-underline #underline [underlineStyle]="underlineStyle" (animationDone)="clicked.emit()" />
+      <app-animated-underline #underline [underlineStyle]="underlineStyle" />
     </button>
   `,
   styles: `
@@ -40,5 +44,15 @@ export class SecondaryButtonComponent implements OnInit {
   ngOnInit(): void {
     const { offUnderlineColor, mainColor } = this.style();
     this.underlineStyle = { normalColor: offUnderlineColor, tappedColor: mainColor };
+  }
+
+  /** The page takes no other tap before this one is reported: both would open something. */
+  protected fill(underline: AnimatedUnderlineComponent): void {
+    const reported = outputToObservable(underline.animationDone).pipe(
+      take(1),
+      tap(() => this.clicked.emit()),
+    );
+    void oneTap(() => lastValueFrom(reported, { defaultValue: undefined }));
+    underline.animate();
   }
 }
