@@ -1,15 +1,17 @@
 import type { Locator, Page } from '@playwright/test';
 
-import { expect, pageStands, test } from './fixtures.ts';
+import { expect, pageStands, pressBack, test } from './fixtures.ts';
 import { leaveAndReturn, usePlatform } from './start.ts';
 
 declare const pelmPhone: {
   badges: { errors: { controleInformations?: string } };
   barcode?: string | null;
+  active: boolean;
   opened: string[];
   emit(plugin: string, event: string): void;
   forget(permission: 'camera', answer: 'denied'): void;
   refuse(permission: 'bluetooth'): void;
+  openLink(url: string): void;
   restart(link?: string): void;
 };
 
@@ -183,6 +185,17 @@ test('a link leads as far into the activation as the phone knows the badge', asy
     await expect(page).toHaveURL(next);
     await expect(page.locator('app-confirm-serial-number')).toHaveCount(next === KEYBOARD ? 1 : 0);
   }
+});
+
+test('the way back from an activation leads a customer home, and then out of the app', async ({ page, openHome }) => {
+  await openHome('Thomas Girard');
+  await page.evaluate(() => pelmPhone.openLink('https://pelm.example/app/pelm?page=bluetooth-activation'));
+  for (const next of [SCAN, '/bluetooth-activation/rappel-activation-badge', '/tabs/home']) {
+    await expect(page).toHaveURL(next);
+    await pressBack(page);
+  }
+  await page.waitForFunction(() => !pelmPhone.active);
+  await expect(page).toHaveURL('/tabs/home');
 });
 
 test('an activation that the settings of an iPhone have ended is resumed with the next start', async ({
