@@ -103,8 +103,9 @@ it('asks for photos while the car charges and how it was afterwards, each value 
     expect(open).toHaveBeenLastCalledWith(expect.stringMatching(/charging-survey#.*isbornepelmelectric=true$/)),
   );
 
+  // A tapped message opens the sheet even when the charge cannot be read.
   await show(null);
-  expect(words()).toBe('Ma recharge');
+  expect(words()).toBe('Ma rechargeLe service est momentanément indisponible');
 });
 
 it('calls whoever helps at the station, if anybody does', async () => {

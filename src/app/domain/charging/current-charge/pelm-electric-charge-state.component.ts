@@ -9,6 +9,7 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import { Utils } from '@core/utils/utils';
 import { HelpService } from '@domain/customer/account/help.service';
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
+import { ServiceUnavailableComponent } from '@kit/service-unavailable/service-unavailable.component';
 import { SurveyType } from '@map/identifiers/survey-type';
 
 import { ChargeState } from '../charge-state';
@@ -31,6 +32,7 @@ const SURVEYS: Partial<Record<ChargeState, SurveyType>> = {
     IonIcon,
     PelmElectricChargeInfoComponent,
     PelmElectricSurveyNewComponent,
+    ServiceUnavailableComponent,
     TranslatePipe,
   ],
   templateUrl: './pelm-electric-charge-state.component.html',
