@@ -2,7 +2,9 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, type TestRequest, provideHttpClientTesting } from '@angular/common/http/testing';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
 
+import { NetworkService } from '@core/network/network.service';
 import { environment } from '@env/environment';
 
 import { foundTown } from '../../../testing/places';
@@ -11,6 +13,7 @@ import { LocationSuggestComponent } from './location-suggest.component';
 describe('LocationSuggestComponent', () => {
   let fixture: ComponentFixture<LocationSuggestComponent>;
   const listDisplayed = vi.fn();
+  const reconnected = new Subject<void>();
 
   const element = (): HTMLElement => fixture.nativeElement;
   const field = () => element().querySelector('input')!;
@@ -40,7 +43,13 @@ describe('LocationSuggestComponent', () => {
   beforeEach(() => {
     vi.useFakeTimers();
     TestBed.configureTestingModule({
-      providers: [environment.providers, provideTranslateService(), provideHttpClient(), provideHttpClientTesting()],
+      providers: [
+        environment.providers,
+        provideTranslateService(),
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: NetworkService, useValue: { reconnected } },
+      ],
     });
     fixture = TestBed.createComponent(LocationSuggestComponent);
     fixture.componentRef.setInput('displayBackBtn', false);
@@ -95,12 +104,18 @@ describe('LocationSuggestComponent', () => {
     expect(shown()).toEqual(['Lyon']);
   });
 
-  it('says nothing of a place after a failure, and asks again for the same text', () => {
+  it('says nothing of a place after a failure, and asks again on demand and when the phone is online again', () => {
     answer(search('Xyz'));
     search('Lyon').flush(null, { status: 500, statusText: 'Down' });
     fixture.detectChanges();
     expect(element().textContent).not.toContain('not-found-result');
     field().dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }));
-    expect(asked()).toEqual(['Lyon']);
+    const [second] = requests();
+    second.flush(null, { status: 500, statusText: 'Down' });
+    reconnected.next();
+    answer(requests()[0], 'Lyon');
+    expect(shown()).toEqual(['Lyon']);
+    reconnected.next();
+    expect(asked()).toEqual([]);
   });
 });

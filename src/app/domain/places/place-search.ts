@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EMPTY, type Observable, Subject, catchError, defer, finalize, of, switchAll } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
+import { NetworkService } from '@core/network/network.service';
 
 import type { PlaceInfo } from './place-info';
 import { PlacesAutocompleteService } from './places-autocomplete.service';
@@ -25,15 +26,19 @@ export class PlaceSearch {
 
   /** Each search ends the one before it. */
   private readonly searches = new Subject<Observable<readonly PlaceInfo[]>>();
-  private isAnswerMissing = false;
+  /** Repeats a search that has failed; undefined when the text has its answer. */
+  private repeat?: () => void;
 
   constructor() {
     this.searches.pipe(switchAll(), takeUntilDestroyed()).subscribe((places) => this.show(places));
+    inject(NetworkService)
+      .reconnected.pipe(takeUntilDestroyed())
+      .subscribe(() => this.repeat?.());
   }
 
   /** Whether the text is to be searched: the field also reports unchanged texts and the name of a chosen place. */
   isNew(text: string): boolean {
-    return this.isAnswerMissing || text.trim() !== this.searchInput();
+    return !!this.repeat || text.trim() !== this.searchInput();
   }
 
   /** Searches the text. One without anything to search for finds nothing. */
@@ -57,7 +62,7 @@ export class PlaceSearch {
 
   private take(text: string): void {
     this.searchInput.set(text.trim());
-    this.isAnswerMissing = false;
+    this.repeat = undefined;
   }
 
   private find(query: string, onlyFrance: boolean): Observable<readonly PlaceInfo[]> {
@@ -67,7 +72,7 @@ export class PlaceSearch {
     }).pipe(
       catchError((error: unknown) => {
         this.loggerService.warn('No place found.', error);
-        this.isAnswerMissing = true;
+        this.repeat = () => this.searches.next(this.find(query, onlyFrance));
         // An empty list says "No result", but that was the answer to another text.
         if (!this.places().length) {
           this.emptyList();
@@ -79,6 +84,7 @@ export class PlaceSearch {
   }
 
   private show(places: readonly PlaceInfo[]): void {
+    this.repeat = undefined;
     if (!places.length) {
       this.emptyList();
     }
