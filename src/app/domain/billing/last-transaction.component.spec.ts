@@ -3,7 +3,7 @@ import localeFr from '@angular/common/locales/fr';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, defer, of } from 'rxjs';
+import { BehaviorSubject, NEVER, type Observable, defer, of } from 'rxjs';
 
 import { DisplayOptionsService } from '@core/config/display-options.service';
 import { LoggerService } from '@core/logging/logger.service';
@@ -36,6 +36,8 @@ describe('LastTransactionComponent', () => {
     { id: 1, customerReference: 'B' },
   ];
   let answer: () => object;
+  let lastTransaction: Observable<object>;
+  let profiles: BehaviorSubject<{ profile: object | null }>;
   let known: BehaviorSubject<{ plans: object[] | null; error?: object } | undefined>;
   const getPlans = vi.fn((_force: boolean) => known);
 
@@ -55,10 +57,12 @@ describe('LastTransactionComponent', () => {
     registerLocaleData(localeFr);
     vi.clearAllMocks();
     known = new BehaviorSubject<{ plans: object[] | null; error?: object } | undefined>({ plans });
+    lastTransaction = defer(() => of(answer()));
+    profiles = new BehaviorSubject<{ profile: object | null }>({ profile: { idZimet: '7' } });
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
-        { provide: CustomerV3ApiService, useValue: { getLastPendingTransaction: () => defer(() => of(answer())) } },
+        { provide: CustomerV3ApiService, useValue: { getLastPendingTransaction: () => lastTransaction } },
         { provide: DisplayOptionsService, useValue: { getDisplayOptions: () => of(null), getPageMessage: () => null } },
         { provide: LoadingService, useValue: { cover: (work: () => unknown) => work() } },
         { provide: LoggerService, useValue: { error: vi.fn() } },
@@ -73,7 +77,7 @@ describe('LastTransactionComponent', () => {
             setSelectedPlan,
           },
         },
-        { provide: ProfileService, useValue: { getProfile: () => new BehaviorSubject({ profile: { idZimet: '7' } }) } },
+        { provide: ProfileService, useValue: { getProfile: () => profiles } },
         { provide: TrackingService, useValue: { sendCTAEvent } },
       ],
     });
@@ -92,6 +96,18 @@ describe('LastTransactionComponent', () => {
     await vi.waitFor(() => expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/pending-transactions'));
     expect(setSelectedPlan).toHaveBeenCalledExactlyOnceWith(1);
     expect(sendCTAEvent).not.toHaveBeenCalled();
+  });
+
+  it('keeps the last one while a newer one loads, but not for the next customer', async () => {
+    answer = () => ({ parkingTransaction });
+    const { words } = await open('parking');
+    await words();
+    lastTransaction = NEVER;
+    profiles.next({ profile: { idZimet: '7' } });
+    expect(await words()).toContain('Part-Dieu');
+    profiles.next({ profile: null });
+    profiles.next({ profile: { idZimet: '8' } });
+    expect(await words()).not.toContain('Part-Dieu');
   });
 
   it('stays when the plans cannot be read, and asks for them anew at the next tap', async () => {

@@ -13,7 +13,7 @@ import {
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, firstValueFrom, map, switchMap } from 'rxjs';
+import { filter, firstValueFrom, map, of, switchMap } from 'rxjs';
 
 import { DisplayOptionsService } from '@core/config/display-options.service';
 import { NewsMessageDestination } from '@core/config/news-message-destination';
@@ -128,17 +128,15 @@ export class LastTransactionComponent {
     inject(ProfileService)
       .getProfile()
       .pipe(
+        // What is shown stays until there is a newer answer, but the next customer does not see it.
         switchMap(({ profile }) =>
-          profile ? this.lastPendingTransactionsService.getLastPendingTransactions() : EMPTY,
+          profile
+            ? this.lastPendingTransactionsService.getLastPendingTransactions().pipe(filter((response) => !!response))
+            : of(null),
         ),
         takeUntilDestroyed(),
       )
-      .subscribe((response) => {
-        // The old one stays until there is a newer one.
-        if (response) {
-          this.response.set(response);
-        }
-      });
+      .subscribe((response) => this.response.set(response));
     effect(() => {
       const [position, charge] = [this.drawerPosition(), this.charge()];
       untracked(() => {
