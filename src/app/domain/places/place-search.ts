@@ -1,6 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { EMPTY, type Observable, Subject, catchError, defer, finalize, of, switchAll } from 'rxjs';
+import { EMPTY, type Observable, Subject, catchError, defer, finalize, of, switchAll, switchMap, take } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
@@ -12,6 +12,7 @@ import { PlacesAutocompleteService } from './places-autocomplete.service';
 @Injectable()
 export class PlaceSearch {
   private readonly loggerService = inject(LoggerService);
+  private readonly networkService = inject(NetworkService);
   private readonly placesAutocompleteService = inject(PlacesAutocompleteService);
 
   /** The text searched last, without blanks at its ends, or the name of the chosen place. */
@@ -26,19 +27,15 @@ export class PlaceSearch {
 
   /** Each search ends the one before it. */
   private readonly searches = new Subject<Observable<readonly PlaceInfo[]>>();
-  /** Repeats a search that has failed; undefined when the text has its answer. */
-  private repeat?: () => void;
+  private isAnswerMissing = false;
 
   constructor() {
     this.searches.pipe(switchAll(), takeUntilDestroyed()).subscribe((places) => this.show(places));
-    inject(NetworkService)
-      .reconnected.pipe(takeUntilDestroyed())
-      .subscribe(() => this.repeat?.());
   }
 
   /** Whether the text is to be searched: the field also reports unchanged texts and the name of a chosen place. */
   isNew(text: string): boolean {
-    return !!this.repeat || text.trim() !== this.searchInput();
+    return this.isAnswerMissing || text.trim() !== this.searchInput();
   }
 
   /** Searches the text. One without anything to search for finds nothing. */
@@ -62,29 +59,33 @@ export class PlaceSearch {
 
   private take(text: string): void {
     this.searchInput.set(text.trim());
-    this.repeat = undefined;
+    this.isAnswerMissing = false;
   }
 
+  /** After a failure, it searches again when the phone is back online. */
   private find(query: string, onlyFrance: boolean): Observable<readonly PlaceInfo[]> {
     return defer(() => {
       this.waiting.set(true);
       return this.placesAutocompleteService.findPlaces(query, onlyFrance);
     }).pipe(
+      finalize(() => this.waiting.set(false)),
       catchError((error: unknown) => {
         this.loggerService.warn('No place found.', error);
-        this.repeat = () => this.searches.next(this.find(query, onlyFrance));
+        this.isAnswerMissing = true;
         // An empty list says "No result", but that was the answer to another text.
         if (!this.places().length) {
           this.emptyList();
         }
-        return EMPTY;
+        return this.networkService.reconnected.pipe(
+          take(1),
+          switchMap(() => this.find(query, onlyFrance)),
+        );
       }),
-      finalize(() => this.waiting.set(false)),
     );
   }
 
   private show(places: readonly PlaceInfo[]): void {
-    this.repeat = undefined;
+    this.isAnswerMissing = false;
     if (!places.length) {
       this.emptyList();
     }
