@@ -13,7 +13,8 @@ export function insertBare(input: HTMLInputElement): void {
   input.addEventListener('beforeinput', (event) => {
     const typed = event.data ?? '';
     const bare = typed.replace(/\W/g, '');
-    if (bare === typed) {
+    // What a phone's keyboard composes cannot be replaced: the browser inserts it in any case.
+    if (bare === typed || !event.cancelable) {
       return;
     }
     event.preventDefault();

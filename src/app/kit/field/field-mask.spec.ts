@@ -69,6 +69,12 @@ describe('A field with a mask', () => {
     },
   );
 
+  it('leaves to the browser what it inserts in any case', () => {
+    const { input } = type('', '40|');
+    input.dispatchEvent(new InputEvent('beforeinput', { data: '40 2', inputType: 'insertCompositionText' }));
+    expect(input.value).toBe('40');
+  });
+
   it('lets a separator be deleted, and keeps none at its end', () => {
     expect(type('4027', '4027|').shown).toBe('4027|');
     const { heard, input } = type('402', '4027|');
