@@ -226,7 +226,6 @@ export class ProfileService {
       url: 'customer/profile$',
       openModalNetworkDisabled: !isQuiet,
       retryRequest: true,
-      ...(isQuiet && { openModalTimeout: false }),
     });
     const answer = this.customerV3ApiService.getProfile().pipe(
       takeUntil(this.signedOut),
