@@ -11,7 +11,6 @@ import {
   map,
   of,
   switchMap,
-  takeUntil,
   tap,
   timeout,
   type Observable,
@@ -20,6 +19,7 @@ import {
 
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
+import { untilSignedOut } from '@core/auth/until-signed-out';
 import { ConfigService } from '@core/config/config.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
@@ -60,8 +60,6 @@ export class ProfileService {
 
   private readonly states = new ReplaySubject<ProfileState>(1);
   private readonly pelmTeamActive = new BehaviorSubject<boolean | null>(null);
-  /** Ends the requests of a customer who has signed out. */
-  private readonly signedOut = new Subject<void>();
   private status = AuthenticationStatus.NOT_CONNECTED;
   private isKnown = false;
   private fetching?: Promise<unknown>;
@@ -215,7 +213,6 @@ export class ProfileService {
       void this.pingAppUse();
     } else {
       this.fetching = undefined;
-      this.signedOut.next();
       this.publishError();
       this.pelmTeamActive.next(null);
     }
@@ -228,7 +225,7 @@ export class ProfileService {
       retryRequest: true,
     });
     const answer = this.customerV3ApiService.getProfile().pipe(
-      takeUntil(this.signedOut),
+      untilSignedOut(this.authService),
       tap((profile) => this.applyProfile(fillProfile(profile))),
     );
     const fetching = lastValueFrom(answer, { defaultValue: null })
@@ -256,7 +253,7 @@ export class ProfileService {
     this.trackingService.setUserProperty(isPro, profile.isPro);
     this.trackingService.setUserProperty(userAboNumber, profile.customerNumber);
     from(this.getRdqId())
-      .pipe(takeUntil(this.signedOut))
+      .pipe(untilSignedOut(this.authService))
       .subscribe((id) => {
         this.trackingService.setUserId(id);
         this.trackingService.setUserProperty(idRdq, id ?? '');
