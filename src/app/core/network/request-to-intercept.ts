@@ -13,7 +13,7 @@ export interface RequestToIntercept {
   openModalHttpError: boolean;
   /** When this is missing, a time-out opens a modal if another failure does, or if `timeout` is set. */
   openModalTimeout?: boolean;
-  /** Its modal opens even when one has told of a failure among the requests sent with it, of the same page and method. */
+  /** Its modal opens even when one has already told of another request of the same page and method that failed. */
   openModalForEachRequest: boolean;
   retryRequest: boolean;
   cache: boolean;

@@ -236,6 +236,7 @@ export class PaidOptionsService {
   ): Promise<SubscribedOption | null> {
     const { orders } = this;
     const name = nameOf(type);
+    // The next customer hears nothing of this order.
     const tell = (isOrdered: boolean): void => {
       if (orders === this.orders) {
         this.ordered.next({ [type]: isOrdered });

@@ -1,6 +1,6 @@
 import { Directive, ElementRef, inject } from '@angular/core';
 
-/** Takes a number without the blanks and dashes that stand in it elsewhere: for them, a paste would lose its last digits. */
+/** Drops the blanks and dashes of a pasted number: they would count for `maxlength`, and its last digits would be lost. */
 @Directive({ selector: 'input[appBareNumber]' })
 export class BareNumberDirective {
   constructor() {
