@@ -18,7 +18,6 @@ import { ChargingFavoritesService } from '@domain/charging/charging-favorites.se
 import type { ChargingLocation } from '@domain/charging/charging-location';
 import { PelmElectricChargeBannerComponent } from './pelm-electric-charge-banner.component';
 import { ChargingLocationFilterService } from './filters/charging-location-filter.service';
-import type { ChargingLocationFilters } from './filters/charging-location-filters';
 import { ChargingLocationService } from '@domain/charging/charging-location.service';
 import {
   OfferAdBannerStyle,
@@ -115,8 +114,6 @@ export class ChargingLocationsAroundMePage {
   protected gpsPosition?: LatLng;
   /** The customer number of the last visit. A station that a customer has left open is closed on the next visit. */
   private lastVisitor?: string;
-  /** The filters that were set for a holder of the pass: whoever comes next has not asked for them. */
-  private preset?: ChargingLocationFilters;
   /** What to do with a favourite as soon as its drawer shows it. */
   private afterArrival?: () => void;
 
@@ -135,8 +132,7 @@ export class ChargingLocationsAroundMePage {
     effect(() => this.stationsOnMap.select(this.selection()?.code));
     effect(() => {
       if (this.visits()) {
-        const isUserElectric = this.isUserElectric();
-        untracked(() => void this.presetFilters(isUserElectric));
+        void this.filterService.presetFilters(this.isUserElectric());
       }
     });
   }
@@ -251,17 +247,6 @@ export class ChargingLocationsAroundMePage {
     if (!(await this.storageService.get<boolean>(StorageKey.ChargingOnTravelTipShown))) {
       this.isTipShown.set(true);
       await this.storageService.set(StorageKey.ChargingOnTravelTipShown, true);
-    }
-  }
-
-  /** Shows holders of the charging pass only the stations that accept it, unless they have set filters. */
-  private async presetFilters(isUserElectric: boolean): Promise<void> {
-    const filters = await this.filterService.getFilters();
-    if (isUserElectric && !this.filterService.selectedFiltersCount()) {
-      this.preset = { ...filters, onlyPelmElectric: true };
-      await this.filterService.presetFilters(this.preset);
-    } else if (!isUserElectric && filters === this.preset) {
-      await this.filterService.presetFilters({ ...filters, onlyPelmElectric: false });
     }
   }
 

@@ -51,6 +51,18 @@ describe('ChargingLocationFilterService', () => {
     expect(await stored()).toEqual(NO_FILTERS);
   });
 
+  it('shows holders of the pass the stations that accept it, until they leave or have chosen filters themselves', async () => {
+    const count = async (hasPass: boolean) => {
+      await service().presetFilters(hasPass);
+      return service().selectedFiltersCount();
+    };
+    expect([await count(true), await count(true), await count(false)]).toEqual([1, 1, 0]);
+    expect(await stored()).toBeUndefined();
+
+    await service().setFilters({ ...NO_FILTERS, onlyPelmElectric: true });
+    expect([await count(true), await count(false)]).toEqual([1, 1]);
+  });
+
   it('filters again when states and favourites come, and without favourites once the customer has left', async () => {
     const filter = computed(() => JSON.stringify(service().getFiltersExpression(12)));
     await service().setFilters({ ...NO_FILTERS, hideOutOfService: true, onlyFavorites: true });

@@ -21,6 +21,8 @@ export class ChargingLocationFilterService {
   private readonly storageService = inject(StorageService);
 
   private readonly filters = signal(NO_FILTERS);
+  /** What the app has set for a holder of the pass. It is kept here, as a session may end while the page is gone. */
+  private preset?: ChargingLocationFilters;
   /** "Only my favourites" counts only for customers who can have favourites: others could not switch it off. */
   private readonly applied = computed(() => ({
     ...this.filters(),
@@ -39,16 +41,25 @@ export class ChargingLocationFilterService {
 
   /** Stores the filters if the user wants them kept, or if none is set. Otherwise the stored ones stay. */
   async setFilters(filters: ChargingLocationFilters): Promise<void> {
-    await this.presetFilters(filters);
+    await this.filtersRetrieved;
+    this.filters.set(filters);
     if (filters.memorizeFilters || !getSelectedFiltersCount(filters)) {
       await this.storageService.set(DataStorageKey.ChargingPoolFilters, filters);
     }
   }
 
-  /** Applies filters that the user has not chosen, and that are not stored for that reason. */
-  async presetFilters(filters: ChargingLocationFilters): Promise<void> {
-    await this.filtersRetrieved;
-    this.filters.set(filters);
+  /**
+   * Shows holders of the charging pass only the stations that accept it, unless they have set filters. As they have not
+   * chosen this themselves, it is not stored, and it ends for whoever comes next.
+   */
+  async presetFilters(hasPass: boolean): Promise<void> {
+    const filters = await this.getFilters();
+    if (hasPass && !this.selectedFiltersCount()) {
+      this.preset = { ...filters, onlyPelmElectric: true };
+      this.filters.set(this.preset);
+    } else if (!hasPass && filters === this.preset) {
+      this.filters.set({ ...filters, onlyPelmElectric: false });
+    }
   }
 
   /** Reads only signals, so that an `effect` around it follows the filters, the states and the favourites. */
