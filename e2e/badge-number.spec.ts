@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 
 import { expect, pageStands, pressBack, test } from './fixtures.ts';
-import { leaveAndReturn, usePlatform } from './start.ts';
+import { leaveAndReturn, openLink, startWith, usePlatform } from './start.ts';
 
 declare const pelmPhone: {
   badges: { errors: { controleInformations?: string } };
@@ -11,8 +11,7 @@ declare const pelmPhone: {
   emit(plugin: string, event: string): void;
   forget(permission: 'camera', answer: 'denied'): void;
   refuse(permission: 'bluetooth'): void;
-  openLink(url: string): void;
-  restart(link?: string): void;
+  restart(): void;
 };
 
 /** The number on the badge in the app's pictures. The last digit decides how far the subscription is. */
@@ -181,7 +180,7 @@ test('a link leads as far into the activation as the phone knows the badge', asy
     [{ bluetoothActivationToken: '{"Value":"x"}' }, PHONE_CHECK],
   ] as const) {
     await keep(page, kept);
-    await page.evaluate(() => pelmPhone.restart('https://pelm.example/app/pelm?page=bluetooth-activation'));
+    await startWith(page, 'bluetooth-activation');
     await expect(page).toHaveURL(next);
     await expect(page.locator('app-confirm-serial-number')).toHaveCount(next === KEYBOARD ? 1 : 0);
   }
@@ -189,7 +188,7 @@ test('a link leads as far into the activation as the phone knows the badge', asy
 
 test('the way back from an activation leads a customer home, and then out of the app', async ({ page, openHome }) => {
   await openHome('Thomas Girard');
-  await page.evaluate(() => pelmPhone.openLink('https://pelm.example/app/pelm?page=bluetooth-activation'));
+  await openLink(page, 'bluetooth-activation');
   for (const next of [SCAN, '/bluetooth-activation/rappel-activation-badge', '/tabs/home']) {
     await expect(page).toHaveURL(next);
     await pressBack(page);

@@ -2,9 +2,9 @@ import type { CDPSession, Page } from '@playwright/test';
 
 import { expect, pressBack, test } from './fixtures.ts';
 import { drive, planGuidance, startGuidance } from './guidance.ts';
+import { openLink } from './start.ts';
 
 declare const pelmPhone: {
-  openLink(url: string): void;
   calls: unknown[];
   failing: Set<string>;
   listeners: Map<string, Set<unknown>>;
@@ -18,6 +18,8 @@ const TRAFFIC = '/navigation/traffic-events';
 const bar = (page: Page) => page.locator('app-navigation-bottom-bar');
 const banner = (page: Page) => page.locator('app-traffic-event-banner');
 const close = (page: Page) => page.getByRole('button', { name: 'Arrêter la navigation' });
+/** Opens a link to the travel whose page has this path. */
+const openTravel = (page: Page, path: string) => openLink(page, `en-route&id=${path.split('/').at(-1)}`);
 
 test.beforeEach(async ({ openApp, page, sandbox, visit }) => {
   await openApp();
@@ -65,22 +67,17 @@ test('another travel that a link opens takes the place of the one that is driven
   page,
   sandbox,
 }) => {
-  const openTravel = (path: string) =>
-    page.evaluate(
-      (id) => pelmPhone.openLink(`https://pelm.example/app/pelm?page=en-route&id=${id}`),
-      path.split('/').at(-1),
-    );
   const driven = new URL(page.url()).pathname;
   await startGuidance(page);
   const other = await planGuidance(sandbox, 'Lyon', 'Valence');
-  await openTravel(other);
+  await openTravel(page, other);
   const journal = page.locator('app-travel-display').last();
   await expect(journal).toContainText('Valence');
   // Whoever follows the news of the travel that he drives is still guided.
-  await openTravel(driven);
+  await openTravel(page, driven);
   await expect(page).toHaveURL('/travel/navigation');
   await expect(close(page)).toBeInViewport();
-  await openTravel(other);
+  await openTravel(page, other);
   await expect(journal).toContainText('Valence');
   await journal.getByRole('button', { name: 'En route' }).click();
   await page.locator('app-confirm-travel-navigation').getByRole('button', { name: 'Fermer' }).click();
@@ -102,10 +99,7 @@ test('another travel that a link opens takes the place of the one that is driven
 test('whoever arrives while another page lies over the guidance ends it there', async ({ page, sandbox }) => {
   await startGuidance(page);
   const travel = await planGuidance(sandbox, 'Lyon', 'Valence');
-  await page.evaluate(
-    (id) => pelmPhone.openLink(`https://pelm.example/app/pelm?page=en-route&id=${id}`),
-    travel.split('/').at(-1),
-  );
+  await openTravel(page, travel);
   await expect(page.locator('app-travel-display').last()).toContainText('Valence');
   await drive(page, 50_000);
   await page.getByRole('button', { name: 'TERMINER MON TRAJET' }).click();

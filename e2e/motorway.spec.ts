@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import type { AreaGetV2 } from '../src/app/domain/areas/area.ts';
 import { expect, pageStands, pressBack, test } from './fixtures.ts';
 import { expectRoadColours, placeOfArea, placeOfEvent, placeOfWebcam, tapPlace } from './place.ts';
-import { returnAfterNight } from './start.ts';
+import { openLink, returnAfterNight, startWith } from './start.ts';
 
 declare const pelmPhone: {
   opened: string[];
@@ -11,8 +11,6 @@ declare const pelmPhone: {
   goOnline(): void;
   losePosition(): void;
   moveTo(latitude: number, longitude: number): void;
-  openLink(url: string): void;
-  restart(link: string): void;
 };
 
 const sos = (page: Page) => page.getByRole('button', { name: 'Appel d’urgence' }).click();
@@ -163,8 +161,7 @@ test('a link shows the areas with a reward, at a cold start and again in the run
 }) => {
   await openApp();
   const areas = page.getByRole('button', { name: 'Aires', pressed: true });
-  const link = 'https://pelm.example/app/pelm?page=en-route-aires';
-  await page.evaluate((url) => pelmPhone.restart(url), link);
+  await startWith(page, 'en-route-aires');
   await expect(areas).toBeVisible();
   await expect(page.getByRole('button', { name: 'Filtrer', exact: true })).toBeVisible();
 
@@ -182,18 +179,16 @@ test('a link shows the areas with a reward, at a cold start and again in the run
 });
 
 test('a link leads past a search and a dialog that are open', async ({ page, openApp }) => {
-  const open = (link: string) =>
-    page.evaluate((name) => pelmPhone.openLink(`https://pelm.example/app/pelm?page=${name}`), link);
   await openApp();
   await page.getByPlaceholder('Rechercher un lieu').fill('Lyon');
   await expect(page.getByRole('button', { name: 'Gare de Lyon' }).first()).toBeVisible();
-  await open('en-route-aires');
+  await openLink(page, 'en-route-aires');
   await expect(page.getByRole('button', { name: 'Aires', pressed: true })).toBeVisible();
 
   await page.getByRole('button', { name: 'Filtrer', exact: true }).click();
   const filters = page.locator('app-area-filters');
   await expect(filters).toBeVisible();
-  await open('en-route-carte-parkings');
+  await openLink(page, 'en-route-carte-parkings');
   await expect(page.locator('app-car-parks-around-me')).toBeVisible();
   await expect(filters).toHaveCount(0);
 });

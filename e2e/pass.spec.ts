@@ -1,7 +1,5 @@
 import { expect, test } from './fixtures.ts';
-import { startWith } from './start.ts';
-
-declare const pelmPhone: { openLink(url: string): void };
+import { openLink, startWith } from './start.ts';
 
 test('a customer activates the charging pass with its number', async ({ openHome, page, sandbox }) => {
   await openHome('Julien Lefort');
@@ -38,7 +36,7 @@ test('a link leads to the pass that waits, in the running app and at its start',
   await expect(selected).toContainText('Mon abonnement');
   await page.locator('#tab-button-motorway').click();
   await expect(selected).toBeHidden();
-  await page.evaluate(() => pelmPhone.openLink('https://pelm.example/app/pelm?page=pass-pelm-electric-activation'));
+  await openLink(page, 'pass-pelm-electric-activation');
   await expect(number).toBeVisible();
   await expect(selected).toContainText('Mon pass');
   await expect(selected).toBeInViewport({ ratio: 1 });

@@ -2,15 +2,10 @@ import type { Page } from '@playwright/test';
 
 import { Account } from './account.ts';
 import { expect, pressBack, test } from './fixtures.ts';
-import { startWith } from './start.ts';
+import { openLink, startWith } from './start.ts';
 
-declare const pelmPhone: {
-  active: boolean;
-  openLink(url: string): void;
-  restart(link?: string): void;
-};
+declare const pelmPhone: { active: boolean };
 
-const link = (page: string) => `https://pelm.example/app/pelm?page=${page}`;
 const highlights = (page: Page) => page.locator('app-highlights');
 
 /** Waits until the first page is there, and whatever would open over it has been loaded. */
@@ -94,12 +89,12 @@ test('new terms are asked for again, and can be accepted once they have been scr
 test('a link opens its page, at a cold start and in the running app', async ({ page, openApp }) => {
   await openApp();
   await expect(page).toHaveURL('/tabs/motorway');
-  await page.evaluate((url) => pelmPhone.restart(url), link('accueil'));
+  await startWith(page, 'accueil');
   await expect(page).toHaveURL(/\/tabs\/home/);
   await settled(page);
   await expect(page).toHaveURL(/\/tabs\/home/);
 
-  await page.evaluate((url) => pelmPhone.openLink(url), link('en-route-carte-parkings'));
+  await openLink(page, 'en-route-carte-parkings');
   await expect(page).toHaveURL('/tabs/parking');
 });
 

@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 
 import { expect, test } from './fixtures.ts';
+import { openLink } from './start.ts';
 import { createTravel } from './travel.ts';
-
-declare const pelmPhone: { openLink(url: string): void };
 
 /** The amounts in euros: in all, then for each traveller. */
 async function amounts(page: Page): Promise<number[]> {
@@ -78,7 +77,7 @@ test('shows no price when the one of the new class cannot be had, and asks again
 
 test('still shows the price after a link to another travel', async ({ page, sandbox }) => {
   const id = await createTravel(page, sandbox, 'Avignon');
-  await page.evaluate((id) => pelmPhone.openLink(`https://pelm.example/app/pelm?page=en-route&id=${id}`), id);
+  await openLink(page, `en-route&id=${id}`);
   await expect(page).toHaveURL(`/travel/${id}`);
   await page.locator('app-travel-display').last().getByRole('button', { name: 'Retour' }).click();
   await expect(page).toHaveURL(`${travelUrl}/toll-price`);

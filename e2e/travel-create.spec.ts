@@ -2,11 +2,9 @@ import type { Locator, Page } from '@playwright/test';
 
 import { expect, pressBack, test } from './fixtures.ts';
 import type { Sandbox } from './sandbox.ts';
+import { openLink } from './start.ts';
 
-declare const pelmPhone: {
-  emit(plugin: string, event: string, data: object): void;
-  openLink(url: string): void;
-};
+declare const pelmPhone: { emit(plugin: string, event: string, data: object): void };
 
 interface Point {
   name: string;
@@ -233,7 +231,7 @@ test('a place found on the map, or one from a link, is the destination of a new 
   await expect(page).toHaveURL('/tabs/motorway');
 
   // The phone knows the user's address by now, so the app asks only for the destination.
-  await page.evaluate(() => pelmPhone.openLink('https://pelm.example/app/pelm?page=tous-mes-trajets'));
+  await openLink(page, 'tous-mes-trajets');
   await chooseDestination(page, 'Lyon');
   await expect(page).toHaveURL('/travel/create');
   await expect(points(page)).toHaveText([/Rue/, 'Lyon']);

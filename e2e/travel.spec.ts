@@ -3,10 +3,10 @@ import type { Page } from '@playwright/test';
 import type { Travel } from '../src/app/domain/travel/travel.ts';
 import { closeError, pullToRefresh } from './finger.ts';
 import { expect, loseNetwork, test } from './fixtures.ts';
-import { returnAfterNight } from './start.ts';
+import { openLink, returnAfterNight } from './start.ts';
 import { createAlert, createTravel } from './travel.ts';
 
-declare const pelmPhone: { goOnline(): void; openLink(url: string): void };
+declare const pelmPhone: { goOnline(): void };
 
 const journal = (page: Page) => page.locator('app-travel-display').last();
 const roadMap = (page: Page) => journal(page).getByRole('link', { name: 'Feuille de route' });
@@ -126,7 +126,7 @@ test('a travel is deleted although the answer is lost, and whoever follows a lin
   });
   await visit(`/travel/${first}`);
   await remove();
-  await page.evaluate((id) => pelmPhone.openLink(`https://pelm.example/app/pelm?page=en-route&id=${id}`), second);
+  await openLink(page, `en-route&id=${second}`);
   await expect(page).toHaveURL(`/travel/${second}`);
   isElsewhere.resolve();
   await expect(page.locator('.work-cover')).toHaveCount(0);
@@ -149,7 +149,7 @@ test('of two travels each page shows its own, whichever answer comes first', asy
   const request = page.waitForRequest(new RegExp(`/travel/${late}/alternates-light`));
   await visit(`/travel/${late}`);
   const answer = (await request).response();
-  await page.evaluate((id) => pelmPhone.openLink(`https://pelm.example/app/pelm?page=en-route&id=${id}`), shown);
+  await openLink(page, `en-route&id=${shown}`);
   await answer;
   const distances = journal(page).locator('app-travel-dashboard');
   await expect(distances).toContainText('195 km');
