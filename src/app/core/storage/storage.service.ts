@@ -40,4 +40,3 @@ export class StorageService {
 }
 
 export const isText = (value: string): boolean => typeof value === 'string';
-export const isDate = (value: string): boolean => !Number.isNaN(Date.parse(value));

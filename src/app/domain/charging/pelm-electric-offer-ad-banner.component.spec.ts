@@ -19,7 +19,6 @@ it.each<[string, string | null | undefined, ChargingOffer, boolean]>([
   ['nobody whose pass could not be had', null, offer, false],
   ['nobody where it is for the map', '', { ...offer, isVisibleOnDrawer: false, isVisibleOnMap: true }, false],
 ])('invites %s, until the banner is closed', async (_, offerCode, chargingOffer, isShown) => {
-  localStorage.clear();
   TestBed.configureTestingModule({
     providers: [
       environment.providers,
@@ -28,16 +27,13 @@ it.each<[string, string | null | undefined, ChargingOffer, boolean]>([
       { provide: TrackingService, useValue: { sendCTAEvent: vi.fn() } },
     ],
   });
-  const open = async (): Promise<() => HTMLElement | null> => {
-    const fixture = TestBed.createComponent(PelmElectricOfferAdBannerComponent);
-    fixture.componentRef.setInput('offerAdBannerStyle', OfferAdBannerStyle.OnDrawer);
-    fixture.componentRef.setInput('chargingOffer', chargingOffer);
-    await fixture.whenStable();
-    return () => fixture.nativeElement.querySelector('aside');
-  };
-  const banner = await open();
+  const fixture = TestBed.createComponent(PelmElectricOfferAdBannerComponent);
+  fixture.componentRef.setInput('offerAdBannerStyle', OfferAdBannerStyle.OnDrawer);
+  fixture.componentRef.setInput('chargingOffer', chargingOffer);
+  await fixture.whenStable();
+  const banner = (): HTMLElement | null => fixture.nativeElement.querySelector('aside');
   expect(!!banner()).toBe(isShown);
   banner()?.querySelector<HTMLElement>('app-close-button button')!.click();
-  await vi.waitFor(() => expect(banner()).toBeNull());
-  expect((await open())()).toBeNull();
+  await fixture.whenStable();
+  expect(banner()).toBeNull();
 });

@@ -1,12 +1,11 @@
-import { Component, computed, inject, input, resource } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { ModalService } from '@core/overlays/modal.service';
 import { StorageKey } from '@core/storage/storage-key';
-import { StorageService, isDate } from '@core/storage/storage.service';
+import { StorageService } from '@core/storage/storage.service';
 import { TrackingService } from '@core/tracking/tracking.service';
-import { diffDays } from '@core/utils/dates';
 import { PlanService } from '@domain/customer/plan.service';
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
 
@@ -16,9 +15,6 @@ export enum OfferAdBannerStyle {
   OnMap = 'ON_MAP',
   OnDrawer = 'ON_DRAWER',
 }
-
-/** How long the banners of offers stay away after the user has closed one. */
-const DAYS_OF_REST = 1;
 
 /** Invites drivers to charge for less with the pass at a partner's stations, unless their pass has this offer. */
 @Component({
@@ -73,26 +69,20 @@ export class PelmElectricOfferAdBannerComponent {
 
   protected readonly onMap = OfferAdBannerStyle.OnMap;
   private readonly ownOfferCode = toSignal(inject(PlanService).getEmspOfferCode());
-  /** When the user last closed such a banner; no value until that is read. */
-  private readonly closedAt = resource({
-    loader: async () =>
-      new Date((await this.storageService.get(StorageKey.PelmElectricOfferBannerLastInteractionDate, isDate)) ?? 0),
-  });
+  private readonly isClosed = linkedSignal({ source: this.chargingOffer, computation: () => false });
   protected readonly isShown = computed(() => {
     const { codeOffer, isVisibleOnDrawer, isVisibleOnMap } = this.chargingOffer() ?? {};
     const isVisible = this.offerAdBannerStyle() === this.onMap ? isVisibleOnMap : isVisibleOnDrawer;
     const ownOfferCode = this.ownOfferCode();
     // as long as the pass is not known, the customer may have this offer already
     const isNew = typeof ownOfferCode === 'string' && ownOfferCode !== codeOffer;
-    const isClosed = !this.closedAt.hasValue() || diffDays(this.closedAt.value(), new Date()) < DAYS_OF_REST;
-    return isVisible && isNew && !isClosed;
+    return isVisible && isNew && !this.isClosed();
   });
 
   protected close(): void {
     this.trackingService.sendCTAEvent(this.screenName(), 'pelm-electric-offre-banniere-fermer');
-    const now = new Date();
-    this.closedAt.set(now);
-    void this.storageService.set(StorageKey.PelmElectricOfferBannerLastInteractionDate, now);
+    this.isClosed.set(true);
+    void this.storageService.set(StorageKey.PelmElectricOfferBannerLastInteractionDate, new Date());
   }
 
   protected async ctaClick(): Promise<void> {

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { BehaviorSubject, type Observable, combineLatest, map } from 'rxjs';
 
 import { StorageKey } from '@core/storage/storage-key';
-import { StorageService, isDate } from '@core/storage/storage.service';
+import { StorageService } from '@core/storage/storage.service';
 import { diffDays } from '@core/utils/dates';
 import { App } from '@plugins/app/app';
 
@@ -41,7 +41,10 @@ export class PelmElectricAdBannerService {
   }
 
   private async readLastInteraction(): Promise<void> {
-    const stored = await this.storageService.get(StorageKey.PelmElectricBannerLastInteractionDate, isDate);
+    const stored = await this.storageService.get<string>(
+      StorageKey.PelmElectricBannerLastInteractionDate,
+      (date) => !Number.isNaN(Date.parse(date)),
+    );
     this.lastInteraction = new Date(stored ?? 0);
     this.checkRest();
     void App.addListener('appStateChange', ({ isActive }) => isActive && this.checkRest());
