@@ -1,5 +1,5 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
-import { EMPTY, type Observable, catchError, defer, merge, of, startWith, switchMap, tap, timer } from 'rxjs';
+import { EMPTY, type Observable, catchError, defer, merge, of, retry, startWith, switchMap, tap, timer } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
 import type { AreaGetV2 } from '@domain/areas/area';
@@ -86,16 +86,9 @@ export class Roadside {
 
   /** After a failed or unreadable answer the driver is still warned of what is known, and the rest is asked for again. */
   private showAll<T>(answer: Observable<T[]>, show: (found: T[]) => void): Observable<unknown> {
-    return answer.pipe(
-      tap(show),
-      catchError((error: unknown, again) => {
-        this.loggerService.error(error);
-        return timer(NEXT_TRY).pipe(
-          switchMap(() => again),
-          startWith([]),
-        );
-      }),
-    );
+    const shown = answer.pipe(tap({ next: show, error: (error: unknown) => this.loggerService.error(error) }));
+    const later = timer(NEXT_TRY).pipe(switchMap(() => shown.pipe(retry({ delay: NEXT_TRY }))));
+    return shown.pipe(catchError(() => later.pipe(startWith([]))));
   }
 
   /** Draws one after the other: two drawings at once would leave each marker twice. */
