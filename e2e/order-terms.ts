@@ -1,11 +1,11 @@
 import { type Page, expect } from '@playwright/test';
 
-/** Agrees to all that the order of a paid option asks for. */
+/** Agrees to all that the order of a paid option asks for, with a finger on the first words of each term. */
 export async function acceptTerms(page: Page): Promise<void> {
-  const terms = page.locator('app-order-terms app-checkbox');
+  const terms = page.locator('app-order-terms app-linked-text');
   await terms.first().waitFor();
   for (const term of await terms.all()) {
-    await term.click();
+    await term.tap({ position: { x: 60, y: 12 } });
   }
 }
 

@@ -17,6 +17,10 @@ import { Component, computed, input, output } from '@angular/core';
       margin: -4px 0;
       padding: 4px 0;
     }
+    /* A finger is led to the nearest thing that reacts to it: the words do so, too, or the link would take their taps. */
+    span:active {
+      opacity: 1;
+    }
   `,
 })
 export class LinkedTextComponent {
