@@ -77,6 +77,28 @@ test('an alert is created although the answer is lost', async ({ page, sandbox, 
   await expect(alertOf(page)).toContainText(/Aujourd'hui|Demain/);
 });
 
+test('an alert page that is left open over midnight makes an alert for the new day', async ({
+  page,
+  sandbox,
+  visit,
+}) => {
+  await page.clock.install();
+  await page.reload();
+  await createTravel(page, sandbox);
+  await visit('/travel/my-travels');
+  await alertOf(page).click();
+  const day = page.locator('app-alert-create .date button').first();
+  await expect(day).toHaveText(/Aujourd'hui|Demain/);
+  await day.click();
+  await page.locator('app-alert-date-picker').getByRole('button', { name: 'Fermer' }).click();
+  await page.clock.fastForward('24:00:00');
+  await expect(day).toHaveText("Aujourd'hui");
+  await confirm(page).click();
+  await expect(alertOf(page)).toContainText("Aujourd'hui");
+  await page.clock.fastForward('24:00:00');
+  await expect(alertOf(page)).not.toContainText("Aujourd'hui");
+});
+
 test('an alert that cannot be read can be asked for again', async ({ page, sandbox, visit }) => {
   const travelId = await createTravel(page, sandbox);
   await createAlert(sandbox, travelId);

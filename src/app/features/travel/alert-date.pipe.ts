@@ -3,13 +3,14 @@ import { TranslateService } from '@ngx-translate/core';
 
 import { TimeService } from '@core/language/time.service';
 
-/** The day of an alert, where possible as "today" or "tomorrow". */
-@Pipe({ name: 'alertDate' })
+/** The day of an alert, where possible as "today" or "tomorrow", which it is only until midnight. */
+@Pipe({ name: 'alertDate', pure: false })
 export class AlertDatePipe implements PipeTransform {
   private readonly timeService = inject(TimeService);
   private readonly translateService = inject(TranslateService);
 
   transform(date: Date): string {
+    this.timeService.today();
     if (this.timeService.isToday(date)) {
       return this.translateService.instant('components.alert.button-date-input.today') as string;
     }

@@ -1,6 +1,8 @@
+import { isSameDay } from 'date-fns';
+
 import { TrafficAlert } from '@domain/travel/traffic-alert';
 
-/** An alert for half an hour from the next half or full hour, which late in the evening is tomorrow's first. */
+/** An alert for today, for half an hour from the next half or full hour. After the day's last hour, it is for tomorrow. */
 export function newAlert(travelId: number, now = new Date()): TrafficAlert {
   const start = new Date(now);
   if (now.getUTCMinutes() <= 30) {
@@ -10,5 +12,5 @@ export function newAlert(travelId: number, now = new Date()): TrafficAlert {
   }
   const end = new Date(start);
   end.setUTCMinutes(start.getUTCMinutes() + 30, start.getUTCSeconds(), 0);
-  return new TrafficAlert(travelId, start, start, end);
+  return new TrafficAlert(travelId, isSameDay(start, now) ? now : start, start, end);
 }

@@ -56,6 +56,7 @@ export default class TrafficAlertCreatePage {
   private readonly loadingService = inject(LoadingService);
   private readonly modalService = inject(ModalService);
   private readonly router = inject(Router);
+  private readonly timeService = inject(TimeService);
   private readonly trackingService = inject(TrackingService);
   private readonly trafficAlertService = inject(TrafficAlertService);
   private readonly translateService = inject(TranslateService);
@@ -66,18 +67,17 @@ export default class TrafficAlertCreatePage {
   protected readonly texts = `pages.traffic-alert-${this.isUpdate ? 'update' : 'create'}`;
   protected readonly screenName = this.isUpdate ? SCREEN_UPDATE : SCREEN_CREATE;
   protected readonly secondaryButtonStyle = SecondaryButtonStyle.onGreyBackground;
-  protected readonly weekdays = inject(TimeService)
-    .weekdayNames('EEEE')
-    .map((name, i) => ({
-      name,
-      letter: `components.alert.day-toggle.days-initial-letters.${WEEKDAYS[i]}`,
-      flag: `${WEEKDAYS[i]}Enabled` as const,
-    }));
+  protected readonly weekdays = this.timeService.weekdayNames('EEEE').map((name, i) => ({
+    name,
+    letter: `components.alert.day-toggle.days-initial-letters.${WEEKDAYS[i]}`,
+    flag: `${WEEKDAYS[i]}Enabled` as const,
+  }));
 
   protected readonly alert = rxResource({
     stream: () => (this.isUpdate ? this.readAlert() : of(newAlert(this.travelId))),
   });
   private wasEnabled = true;
+  private isDayChosen = this.isUpdate;
   private readonly banner = viewChild.required(HeaderGenericErrorComponent);
   private readonly page = viewChild.required(PageComponent);
 
@@ -89,13 +89,26 @@ export default class TrafficAlertCreatePage {
     this.edit({ [flag]: !this.alert.value()?.[flag] });
   }
 
-  protected async openCalendarModal({ date }: TrafficAlert): Promise<void> {
+  protected async openCalendarModal(alert: TrafficAlert): Promise<void> {
     this.trackingService.trackScreen(`${SCREEN_CREATE}/alerte-date`);
+    const date = this.dayOf(alert);
     const pickerTitle = this.translate('datepicker-title');
     const picked = await this.modalService.open(AlertDatePickerComponent, { date, pickerTitle });
-    if (picked) {
-      this.edit({ date: picked });
+    if (picked && picked !== date) {
+      this.chooseDay(picked);
     }
+  }
+
+  protected chooseDay(date: Date | null): void {
+    this.isDayChosen = true;
+    this.edit({ date });
+  }
+
+  /** The day of the alert. One that nobody chose is never over: the page may have been left open over midnight. */
+  protected dayOf({ date }: TrafficAlert): Date | null {
+    this.timeService.today();
+    const isOver = date && date < this.timeService.startOfToday();
+    return isOver && !this.isDayChosen ? new Date() : date;
   }
 
   protected async openAlertTimeRanges({ startTime, endTime }: TrafficAlert): Promise<void> {
@@ -109,7 +122,7 @@ export default class TrafficAlertCreatePage {
   }
 
   protected async saveAlert(alert: TrafficAlert): Promise<void> {
-    const sent = alert.isRecurring ? alert.with({ date: null }) : alert;
+    const sent = alert.with({ date: alert.isRecurring ? null : this.dayOf(alert) });
     await (this.isUpdate
       ? this.send(this.trafficAlertService.updateAlert(sent, sent.isEnabled !== this.wasEnabled), sent, 'modifiee')
       : this.send(this.trafficAlertService.createAlert(sent), sent, 'creee'));
