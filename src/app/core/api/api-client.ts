@@ -2,6 +2,8 @@ import { HttpClient, HttpContext, HttpHeaders, HttpParams } from '@angular/commo
 import { inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 
+import { IS_QUIET, type IsQuiet } from '@core/network/is-quiet';
+
 import { EXPECTED_ANSWER, type ExpectedAnswer } from './answer.interceptor';
 import { ApiParameterCodec } from './api-parameter-codec';
 import { addToHttpParams } from './http-params';
@@ -18,6 +20,7 @@ export interface ApiOperation extends ExpectedAnswer {
   body?: unknown;
   /** False on the few operations that ask for no particular answer format. */
   accept?: boolean;
+  isQuiet?: IsQuiet;
 }
 
 const CODEC = new ApiParameterCodec();
@@ -31,7 +34,7 @@ export abstract class ApiClient {
 
   /** The request is sent on each subscription; a missing required parameter throws at once. */
   protected call<T>(name: string, operation: ApiOperation): Observable<T> {
-    const { method, path, required = {}, query, accept = true, mayBeEmpty, keepsNull } = operation;
+    const { method, path, required = {}, query, accept = true, mayBeEmpty, keepsNull, isQuiet = () => false } = operation;
     for (const [parameter, value] of Object.entries(required)) {
       if (value === null || value === undefined) {
         throw new Error(`Required parameter ${parameter} was null or undefined when calling ${name}.`);
@@ -40,7 +43,7 @@ export abstract class ApiClient {
     const hasBody = 'body' in operation;
     return this.http.request<T>(method, this.basePath + fillIn(path, required), {
       body: operation.body,
-      context: new HttpContext().set(EXPECTED_ANSWER, { mayBeEmpty, keepsNull }),
+      context: new HttpContext().set(EXPECTED_ANSWER, { mayBeEmpty, keepsNull }).set(IS_QUIET, isQuiet),
       headers: new HttpHeaders({
         ...this.defaultHeaders,
         ...(accept && { Accept: 'application/json' }),

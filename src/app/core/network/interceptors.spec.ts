@@ -212,6 +212,22 @@ describe('The interceptors', () => {
       expect(result.error?.status).toBe(status);
     });
 
+    it.each([true, false])(
+      'of what the app asks unasked are told when somebody waits by then: %s',
+      async (isAwaited) => {
+        configure({ url: 'customer/profile$' });
+        let isQuiet = true;
+        TestBed.inject(CustomerV3ApiService)
+          .getProfile(() => isQuiet)
+          .subscribe({ error: () => {} });
+        const request = await sent();
+        isQuiet = !isAwaited;
+        fail(request, 500);
+
+        expect(modal).toHaveBeenCalledTimes(isAwaited ? 1 : 0);
+      },
+    );
+
     it('stay silent without a configuration, and come after 30 seconds', async () => {
       const [failed, late] = [get(AREAS), get(`${AREAS}/late`)];
       await vi.advanceTimersByTimeAsync(0);

@@ -22,6 +22,7 @@ import {
 } from 'rxjs';
 
 import { HttpRequestMethod } from './http-request-method';
+import { IS_QUIET } from './is-quiet';
 import { NetworkService } from './network.service';
 import { RequestsToInterceptService } from './requests-to-intercept.service';
 
@@ -47,7 +48,13 @@ export class RequestConfigInterceptor {
         ? this.withRetries(defer(() => next(request)))
         : next(request);
     return withTimeout(events, timeout).pipe(
-      tap({ error: (error: unknown) => void this.networkService.openModalFor(error, sentRequest) }),
+      tap({
+        error: (error: unknown) => {
+          if (!request.context.get(IS_QUIET)()) {
+            void this.networkService.openModalFor(error, sentRequest);
+          }
+        },
+      }),
     );
   }
 

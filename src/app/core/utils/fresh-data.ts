@@ -1,50 +1,102 @@
-import { DestroyRef, inject, signal } from '@angular/core';
-import { type Observable, Subscription, finalize } from 'rxjs';
+import { DestroyRef, inject, signal, untracked } from '@angular/core';
+import { type Observable, Subscription } from 'rxjs';
 
-/** Accidents, prices and free places change fast: older data is loaded again. */
+import type { IsQuiet } from '@core/network/is-quiet';
+
+/** Accidents, prices and free places change fast: older data is read anew. */
 const MAX_AGE_MS = 5 * 60_000;
 
 export const isOutdated = (loadedAt: number): boolean => Date.now() - loadedAt > MAX_AGE_MS;
 
-/** Data that a page loads and that goes out of date there. The old value stays until a newer one has arrived. */
+/**
+ * What the app has read, and reads anew unasked. Meanwhile everybody gets what is known. A failure then changes nothing
+ * and is not told, and the next visit tries again. Only a load that somebody asks for, as the first one always is, shows
+ * that it runs or has failed.
+ */
 export class FreshData<T> {
-  private readonly source: () => Observable<T>;
+  private readonly source: (isQuiet: IsQuiet) => Observable<T>;
+  private readonly maxAge: number;
 
   private readonly latest = signal<T | undefined>(undefined);
   private readonly failure = signal<unknown>(undefined);
-  private loading = new Subscription();
-  private isAwaited = false;
-  private loadedAt = 0;
+  private answer = Subscription.EMPTY;
+  /** Tells all who wait for the answer whether there is one. */
+  private reading?: PromiseWithResolvers<boolean>;
+  private isAsked = false;
+  private readAt = 0;
 
   readonly value = this.latest.asReadonly();
-  /** Why the last attempt failed. */
+  /** Why the last load failed that somebody had asked for. */
   readonly error = this.failure.asReadonly();
 
-  constructor(source: () => Observable<T>, owner = inject(DestroyRef)) {
+  constructor(source: (isQuiet: IsQuiet) => Observable<T>, { maxAge = MAX_AGE_MS, owner = inject(DestroyRef) } = {}) {
     this.source = source;
-    owner.onDestroy(() => this.loading.unsubscribe());
+    this.maxAge = maxAge;
+    owner.onDestroy(() => this.answer.unsubscribe());
   }
 
-  /** Loads what is missing or too old, for the beginning of a visit. */
+  /** The end of a load that somebody has asked for. Nobody else has to wait. */
+  get asked(): Promise<boolean> | undefined {
+    return this.isAsked ? this.reading?.promise : undefined;
+  }
+
+  /** Reads what is missing or too old, for the beginning of a visit. */
   refresh(): void {
-    if (!this.isAwaited && isOutdated(this.loadedAt)) {
-      this.load();
+    if (Date.now() - this.readAt > this.maxAge) {
+      void this.renew();
     }
   }
 
-  load(): void {
-    this.loading.unsubscribe();
-    this.isAwaited = true;
+  /** Reads anew unasked. After a change, `isChanged` replaces a request that may have left before it. */
+  renew(isChanged = false): Promise<boolean> {
+    return this.read(false, isChanged);
+  }
+
+  /** Reads anew for somebody who waits. If a request is on its way already, he gets its answer. */
+  load(isChanged = false): Promise<boolean> {
+    return this.read(true, isChanged);
+  }
+
+  /** Forgets everything, for when it belongs to a customer who has left. */
+  clear(): void {
+    this.answer.unsubscribe();
+    this.latest.set(undefined);
     this.failure.set(undefined);
-    this.loading = this.source()
-      .pipe(finalize(() => (this.isAwaited = false)))
-      .subscribe({
-        next: (value) => {
-          this.isAwaited = false;
-          this.loadedAt = Date.now();
-          this.latest.set(value);
-        },
-        error: (error: unknown) => this.failure.set(error),
-      });
+    this.readAt = 0;
+    this.end(false);
+  }
+
+  private read(isAsked: boolean, isChanged: boolean): Promise<boolean> {
+    if (isAsked || untracked(this.latest) === undefined) {
+      this.isAsked = true;
+      this.failure.set(undefined);
+    }
+    if (this.reading && !isChanged) {
+      return this.reading.promise;
+    }
+    this.answer.unsubscribe();
+    const { promise } = (this.reading ??= Promise.withResolvers());
+    this.answer = this.source(() => !this.isAsked).subscribe({
+      next: (value) => {
+        this.readAt = Date.now();
+        this.latest.set(value);
+        this.failure.set(undefined);
+        this.end(true);
+      },
+      error: (error: unknown) => {
+        if (this.isAsked) {
+          this.failure.set(error);
+        }
+        this.end(false);
+      },
+      complete: () => this.end(false),
+    });
+    return promise;
+  }
+
+  private end(hasAnswer: boolean): void {
+    this.reading?.resolve(hasAnswer);
+    this.reading = undefined;
+    this.isAsked = false;
   }
 }

@@ -175,7 +175,7 @@ export class AreaDrawerComponent {
 
   private detailOf(guid?: string): FreshData<AreaGetV2> | undefined {
     if (guid && !this.details.has(guid)) {
-      this.details.set(guid, new FreshData(() => this.areaService.getAreaByCode(guid), this.destroyRef));
+      this.details.set(guid, new FreshData(() => this.areaService.getAreaByCode(guid), { owner: this.destroyRef }));
     }
     return guid ? this.details.get(guid) : undefined;
   }

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 
 import { BffApiV3Client } from '@core/api/bff-api-v3-client';
+import type { IsQuiet } from '@core/network/is-quiet';
 import type { LastPendingTransaction, PendingTransactions } from '@domain/billing/pending-transactions';
 
 import type { Plan } from './plan';
@@ -10,19 +11,25 @@ import type { Profile } from './profile';
 /** The signed-in customer's profile, plans and consumptions. */
 @Injectable({ providedIn: 'root' })
 export class CustomerV3ApiService extends BffApiV3Client {
-  getProfile(): Observable<Profile> {
+  getProfile(isQuiet?: IsQuiet): Observable<Profile> {
     return this.call('getProfile', {
       method: 'GET',
       path: '/customer/profile',
       keepsNull: ['isPelmTeamEligible'],
+      isQuiet,
     });
   }
 
-  getPlans(includeOptionsBeingUpdated?: boolean | null, includeUnsubscribedPlans?: boolean | null): Observable<Plan[]> {
+  getPlans(
+    includeOptionsBeingUpdated?: boolean | null,
+    includeUnsubscribedPlans?: boolean | null,
+    isQuiet?: IsQuiet,
+  ): Observable<Plan[]> {
     return this.call('getPlans', {
       method: 'GET',
       path: '/customer/plans',
       query: { includeOptionsBeingUpdated, includeUnsubscribedPlans },
+      isQuiet,
     });
   }
 

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
-import { NEVER, ReplaySubject, Subject, firstValueFrom } from 'rxjs';
+import { BehaviorSubject, NEVER, ReplaySubject, Subject, firstValueFrom } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
@@ -24,7 +24,14 @@ describe('PlanService', () => {
     ({ id, customerReference, type: PlanType.Telepeage, options: [], badges: [], passes: [], ...more }) as Plan;
   const pass = (id: number, more: Partial<Plan> = {}): Plan => plan(id, '', { type: PlanType.Emsp, ...more });
   const openModalErrorServer = vi.fn();
-  const authService = { authenticationStatus: '', idClaimsUpdatedInAccessToken: () => newClaims };
+  const status = new BehaviorSubject(AuthenticationStatus.CONNECTED);
+  const authService = {
+    get authenticationStatus() {
+      return status.value;
+    },
+    getAuthenticationStatus: () => status,
+    idClaimsUpdatedInAccessToken: () => newClaims,
+  };
   let profiles: ReplaySubject<ProfileState>;
   let newClaims: Subject<void>;
   let service: PlanService;
@@ -46,7 +53,7 @@ describe('PlanService', () => {
 
   beforeEach(() => {
     openModalErrorServer.mockClear();
-    authService.authenticationStatus = AuthenticationStatus.CONNECTED;
+    status.next(AuthenticationStatus.CONNECTED);
     profiles = new ReplaySubject(1);
     newClaims = new Subject();
     TestBed.configureTestingModule({
@@ -95,10 +102,10 @@ describe('PlanService', () => {
     expect(states.at(-1)).toEqual({ plans, error: null });
   });
 
-  it('keeps the selection through a failed reload and a new profile of the same customer', async () => {
+  it('keeps the selection through a failed load and a new profile of the same customer', async () => {
     await answer([plan(1), plan(2)]);
     service.setSelectedPlan(1);
-    profiles.next(customer);
+    service.getPlans(true).subscribe();
     await answer('failure');
     expect(states.at(-1)).toEqual(noPlans);
     expect(openModalErrorServer).toHaveBeenCalledOnce();
@@ -108,6 +115,25 @@ describe('PlanService', () => {
     expect(selected).toEqual([undefined, undefined, 1, 2, 2]);
     expect(service.getCustomerTelepeageContractNumbers()?.accountNumber).toBe('0000002');
   });
+
+  it.each([
+    ['a new profile', () => profiles.next(customer)],
+    ['new claims', () => newClaims.next()],
+    ['a change of the plans', () => void service.readAnew()],
+  ])(
+    'keeps and tells at once what it knows while %s has the plans read anew, also when that fails',
+    async (_, renew) => {
+      await answer([plan(1, '', { isUnpaid: true })]);
+      const known = states.at(-1);
+      renew();
+      expect(await firstValueFrom(service.getPlans())).toBe(known);
+      await answer('failure');
+      expect(await firstValueFrom(service.getPlans())).toBe(known);
+      expect(await firstValueFrom(service.hasUnpaidPlanOfType(PlanType.Telepeage))).toBe(true);
+      expect(states).toEqual([known]);
+      expect(openModalErrorServer).not.toHaveBeenCalled();
+    },
+  );
 
   it('leaves it to whoever asks for them anew to tell that they could not be read', async () => {
     await answer([plan(1)]);
@@ -123,7 +149,7 @@ describe('PlanService', () => {
     const known: (PlansState | undefined)[] = [];
     service.getKnownPlans().subscribe((state) => known.push(state));
     await answer([plan(1)]);
-    newClaims.next();
+    service.getPlans(true).subscribe();
     await answer('failure');
     expect(known).toEqual([undefined, { plans: [plan(1)], error: null }, { plans: [plan(1)], error: noPlans.error }]);
 
@@ -136,7 +162,7 @@ describe('PlanService', () => {
 
   it('shows nothing of a customer who has signed out', async () => {
     await answer([plan(1), plan(2)]);
-    authService.authenticationStatus = AuthenticationStatus.NOT_CONNECTED;
+    status.next(AuthenticationStatus.NOT_CONNECTED);
     profiles.next(nobody);
     expect(selected.at(-1)).toBeUndefined();
     expect(await firstValueFrom(service.getKnownPlans())).toBeUndefined();
@@ -146,6 +172,7 @@ describe('PlanService', () => {
   it('drops an answer that comes after the sign-out', async () => {
     await settled();
     const [late] = requests();
+    status.next(AuthenticationStatus.NOT_CONNECTED);
     profiles.next(nobody);
     newClaims.next();
     await settled();
@@ -157,8 +184,8 @@ describe('PlanService', () => {
 
   it('keeps from a new customer that there were no plans before', async () => {
     await answer([]);
+    status.next(AuthenticationStatus.NOT_CONNECTED);
     profiles.next(nobody);
-    await settled();
     profiles.next(customer);
     const told: PlansState[] = [];
     service.getPlans().subscribe((state) => told.push(state));
@@ -178,9 +205,9 @@ describe('PlanService', () => {
   it('finds the charging pass that can be used, and one for past charges where there is none', async () => {
     const found: unknown[] = [];
     service.getDefaultEmspPlan().subscribe((plan) => found.push(plan?.id));
-    service.hasUnpaidPlanOfType(PlanType.Emsp).subscribe((isUnpaid) => found.push(isUnpaid));
     await answer([plan(1), pass(2, { isUnpaid: true }), pass(3, { isUnsubscribed: true }), pass(4)]);
-    expect(found).toEqual([4, true]);
+    expect(found).toEqual([4]);
+    expect(await firstValueFrom(service.hasUnpaidPlanOfType(PlanType.Emsp))).toBe(true);
     expect((await firstValueFrom(service.getEmspPlanOfCharges()))?.id).toBe(4);
 
     void service.readAnew();

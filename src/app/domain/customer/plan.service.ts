@@ -2,26 +2,27 @@ import { Injectable, inject } from '@angular/core';
 import {
   BehaviorSubject,
   ReplaySubject,
-  Subject,
   type Subscription,
+  combineLatest,
   defer,
-  filter,
   firstValueFrom,
-  lastValueFrom,
+  from,
   map,
-  startWith,
   switchMap,
-  takeUntil,
   tap,
+  timeout,
   type Observable,
 } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
+import { untilSignedOut } from '@core/auth/until-signed-out';
 import { LoggerService } from '@core/logging/logger.service';
+import type { IsQuiet } from '@core/network/is-quiet';
 import { NetworkService } from '@core/network/network.service';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
 import { TrackingService } from '@core/tracking/tracking.service';
+import { FreshData } from '@core/utils/fresh-data';
 
 import { contractNumbersOf, type CustomerContractNumbers } from './contract-numbers';
 import { CustomerV3ApiService } from './customer-v3-api.service';
@@ -42,7 +43,7 @@ export interface SelectedPlan {
 }
 
 /** The longest wait for plans that are read only to confirm a change. */
-const QUIET_TIMEOUT_MS = 10_000;
+const PATIENCE_MS = 10_000;
 
 /** The customer's toll and charging plans, and the one that the home tab shows. */
 @Injectable({ providedIn: 'root' })
@@ -58,24 +59,22 @@ export class PlanService {
   private readonly states = new ReplaySubject<PlansState>(1);
   private readonly known = new BehaviorSubject<PlansState | undefined>(undefined);
   private readonly selection = new BehaviorSubject<SelectedPlan | null>(null);
-  /** Ends the requests of a customer who has signed out. */
-  private readonly customerLeft = new Subject<void>();
+  private readonly latest = new FreshData((isQuiet) => this.fetch(isQuiet));
   /** The customer to whom the known plans belong. */
   private customerNumber?: string;
   private contractNumbers: CustomerContractNumbers | null = null;
-  private fetching?: Promise<void>;
-  private fetchCount = 0;
-  /** The number of the newest answered request. Later answers to older requests are ignored. */
-  private lastAnswered = 0;
   private claimsSubscription?: Subscription;
 
   constructor() {
     this.profileService.getProfile().subscribe((state) => this.followProfile(state));
   }
 
-  /** The last state and every later one, once the fetch that runs has ended. A forced call starts one. */
+  /** The last state and every later one. A forced call, for who needs the newest, first fetches the plans. */
   getPlans(force = false): Observable<PlansState> {
-    return defer(async () => (force ? this.fetch() : this.fetching)).pipe(switchMap(() => this.states));
+    const ready = async (): Promise<unknown> =>
+      // The last state is another customer's until the first plans of this one are there.
+      force ? this.latest.load(true) : !this.known.value && this.latest.asked;
+    return defer(ready).pipe(switchMap(() => this.states));
   }
 
   /** The last known plans, which stay when a reload fails, beside its error. Undefined before the first answer. */
@@ -83,10 +82,10 @@ export class PlanService {
     return this.known.asObservable();
   }
 
-  /** Reads the plans again; null after a failure. No modal tells the customer of a failure: the caller does. */
+  /** Reads the plans after a change; null after a failure, of which the caller tells the customer. */
   async readAnew(): Promise<Plan[] | null> {
-    await this.fetch(true);
-    return (await firstValueFrom(this.states)).plans;
+    const answered = from(this.latest.renew(true)).pipe(timeout({ first: PATIENCE_MS, with: () => [false] }));
+    return (await firstValueFrom(answered)) ? this.plans : null;
   }
 
   getSelectedPlan(): Observable<SelectedPlan | null> {
@@ -120,24 +119,19 @@ export class PlanService {
 
   /**
    * The offer of the charging pass in use, which decides what a charge costs. It is empty without a pass, null when the
-   * plans of a customer who may have one could not be read, and undefined while they load.
+   * plans of a customer who may have one could not be read, and undefined before they are known.
    */
   getEmspOfferCode(): Observable<string | null | undefined> {
-    return this.profileService.getProfile().pipe(
-      switchMap(({ profile }) =>
-        this.getPlans().pipe(
-          switchMap(async ({ plans }) => {
-            const mayHavePass = profile ? profile.isEmspCustomer : await this.authService.isAuthorized();
-            return plans || !mayHavePass ? (plans?.find(isPassInUse)?.offerCode ?? '') : null;
-          }),
-          startWith(undefined),
-        ),
-      ),
+    return combineLatest([this.profileService.getProfile(), this.known]).pipe(
+      switchMap(async ([{ profile }, known]) => {
+        const mayHavePass = profile ? profile.isEmspCustomer : await this.authService.isAuthorized();
+        return known?.plans || !mayHavePass ? (known?.plans?.find(isPassInUse)?.offerCode ?? '') : known && null;
+      }),
     );
   }
 
   hasUnpaidPlanOfType(type: PlanType): Observable<boolean> {
-    return this.findPlan((plan) => plan.type === type && plan.isUnpaid).pipe(map((plan) => plan !== null));
+    return this.known.pipe(map((state) => !!state?.plans?.some((plan) => plan.type === type && plan.isUnpaid)));
   }
 
   /** The numbers of the toll plan last selected, which the subscriber's web site expects in its links. */
@@ -159,10 +153,11 @@ export class PlanService {
       if (profile.customerNumber !== this.customerNumber) {
         this.forgetPlans(profile.customerNumber);
       }
-      this.reload();
-      this.claimsSubscription ??= this.authService.idClaimsUpdatedInAccessToken().subscribe(() => this.reload());
+      void this.latest.renew(true);
+      this.claimsSubscription ??= this.authService
+        .idClaimsUpdatedInAccessToken()
+        .subscribe(() => void this.latest.renew(true));
     } else {
-      this.customerLeft.next();
       this.publishError();
       // The known plans stay when only the profile could not be read.
       if (profile || this.authService.authenticationStatus === AuthenticationStatus.NOT_CONNECTED) {
@@ -180,54 +175,31 @@ export class PlanService {
   private forgetPlans(nextCustomer?: string): void {
     this.customerNumber = nextCustomer;
     this.contractNumbers = null;
+    this.latest.clear();
     this.known.next(undefined);
     this.selection.next(null);
   }
 
-  private reload(): void {
-    void firstValueFrom(this.getPlans(true));
-  }
-
-  private fetch(isQuiet = false): Promise<void> {
-    const fetching = this.load(isQuiet).finally(() => {
-      if (this.fetching === fetching) {
-        this.fetching = undefined;
-      }
-    });
-    this.fetching = fetching;
-    return fetching;
-  }
-
-  private async load(isQuiet: boolean): Promise<void> {
-    const number = ++this.fetchCount;
-    const isLate = (): boolean => number < this.lastAnswered;
+  private fetch(isQuiet: IsQuiet): Observable<Plan[]> {
     this.requestsToInterceptService.addRequestToIntercept({
       url: 'customer/plans$',
-      openModalNetworkDisabled: !isQuiet,
+      openModalNetworkDisabled: true,
       retryRequest: true,
-      ...(isQuiet && { timeout: QUIET_TIMEOUT_MS, openModalTimeout: false }),
     });
-    const answer = this.customerV3ApiService.getPlans(true, true).pipe(
-      takeUntil(this.customerLeft),
+    return this.customerV3ApiService.getPlans(true, true, isQuiet).pipe(
+      untilSignedOut(this.authService),
       map((plans) => plans.map(fillPlan)),
-      filter(() => !isLate()),
-      tap((plans) => {
-        this.lastAnswered = number;
-        this.refresh(plans);
+      tap({
+        next: (plans) => this.refresh(plans),
+        error: (error: unknown) => {
+          this.loggerService.error('Failed to retrieve plans from server.', error);
+          if (!isQuiet()) {
+            this.publishError();
+            void this.networkService.openModalErrorServer();
+          }
+        },
       }),
     );
-    try {
-      await lastValueFrom(answer, { defaultValue: null });
-    } catch (error) {
-      if (isLate()) {
-        return;
-      }
-      this.publishError();
-      this.loggerService.error('Failed to retrieve plans from server.', error);
-      if (!isQuiet) {
-        void this.networkService.openModalErrorServer();
-      }
-    }
   }
 
   private refresh(plans: Plan[]): void {

@@ -7,7 +7,6 @@ import {
   defer,
   firstValueFrom,
   from,
-  lastValueFrom,
   map,
   of,
   switchMap,
@@ -23,10 +22,12 @@ import { untilSignedOut } from '@core/auth/until-signed-out';
 import { ConfigService } from '@core/config/config.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
+import type { IsQuiet } from '@core/network/is-quiet';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
 import { StorageKey } from '@core/storage/storage-key';
 import { StorageService } from '@core/storage/storage.service';
 import { TrackingService } from '@core/tracking/tracking.service';
+import { FreshData } from '@core/utils/fresh-data';
 import { App } from '@plugins/app/app';
 
 import { CustomerStatus } from './customer-status';
@@ -62,7 +63,7 @@ export class ProfileService {
   private readonly pelmTeamActive = new BehaviorSubject<boolean | null>(null);
   private status = AuthenticationStatus.NOT_CONNECTED;
   private isKnown = false;
-  private fetching?: Promise<unknown>;
+  private readonly latest = new FreshData((isQuiet) => this.fetch(isQuiet));
   private readonly statusRetrieved = this.followAuthentication();
 
   /** The last state and every later one. A forced call first fetches the profile of a signed-in customer. */
@@ -70,15 +71,15 @@ export class ProfileService {
     return defer(async () => {
       await this.statusRetrieved;
       const isDue = this.status === AuthenticationStatus.CONNECTED && (force || !this.isKnown);
-      await (this.fetching ?? (isDue && this.fetch()));
+      await (isDue ? this.latest.load() : this.latest.asked);
     }).pipe(switchMap(() => this.states));
   }
 
-  /** Reads the profile again behind what the customer sees: when that fails, what is known stays. */
+  /** Reads the profile anew unasked. */
   async renew(): Promise<void> {
     await this.statusRetrieved;
     if (this.status === AuthenticationStatus.CONNECTED) {
-      await (this.fetching ?? this.fetch(true));
+      await this.latest.renew();
     }
   }
 
@@ -194,7 +195,7 @@ export class ProfileService {
     // Who is signed in and starts without a network would be taken for a guest until the next start.
     this.networkService.reconnected.pipe(withLatestFrom(this.states)).subscribe(([, { error }]) => {
       if (error) {
-        void firstValueFrom(this.getProfile(true));
+        void this.renew();
       }
     });
     // The phone keeps the app for weeks. With the profile, all that follows it is read anew.
@@ -212,38 +213,33 @@ export class ProfileService {
       void this.checkPelmTeamActive();
       void this.pingAppUse();
     } else {
-      this.fetching = undefined;
+      this.latest.clear();
       this.publishError();
       this.pelmTeamActive.next(null);
     }
   }
 
-  private fetch(isQuiet = false): Promise<unknown> {
+  private fetch(isQuiet: IsQuiet): Observable<Profile> {
     this.requestsToInterceptService.addRequestToIntercept({
       url: 'customer/profile$',
-      openModalNetworkDisabled: !isQuiet,
+      openModalNetworkDisabled: true,
       retryRequest: true,
     });
-    const answer = this.customerV3ApiService.getProfile().pipe(
+    return this.customerV3ApiService.getProfile(isQuiet).pipe(
       untilSignedOut(this.authService),
-      tap((profile) => this.applyProfile(fillProfile(profile))),
+      map(fillProfile),
+      tap({
+        next: (profile) => this.applyProfile(profile),
+        error: (error: unknown) => {
+          if (isQuiet()) {
+            this.profileCacheService.setProfileCacheExpired(); // The next return to the app tries again.
+          } else {
+            this.publishError();
+          }
+          this.loggerService.error('Failed to retrieve profile from server.', error);
+        },
+      }),
     );
-    const fetching = lastValueFrom(answer, { defaultValue: null })
-      .catch((error: unknown) => {
-        if (isQuiet && this.isKnown) {
-          this.profileCacheService.setProfileCacheExpired(); // The next return to the app tries again.
-        } else {
-          this.publishError();
-        }
-        this.loggerService.error('Failed to retrieve profile from server.', error);
-      })
-      .finally(() => {
-        if (this.fetching === fetching) {
-          this.fetching = undefined;
-        }
-      });
-    this.fetching = fetching;
-    return fetching;
   }
 
   private applyProfile(profile: Profile): void {

@@ -139,7 +139,7 @@ export class PaidOptionsService {
           firstValueFrom(this.profileService.getProfile(true)),
           firstValueFrom(this.configService.getPelmConfig(true)),
         ]);
-        await firstValueFrom(this.planService.getPlans()); // waits for the plans that come with the profile
+        await firstValueFrom(this.planService.getPlans(true));
         return {
           isEnabled: await firstValueFrom(isEnabled),
           isEligible: !!profile && !!isEligible(profile),

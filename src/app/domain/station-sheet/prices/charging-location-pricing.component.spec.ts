@@ -59,7 +59,11 @@ async function create(
       provideTranslateService(),
       {
         provide: AuthService,
-        useValue: { isAuthorized: async () => isSignedIn, idClaimsUpdatedInAccessToken: () => NEVER },
+        useValue: {
+          isAuthorized: async () => isSignedIn,
+          getAuthenticationStatus: () => NEVER,
+          idClaimsUpdatedInAccessToken: () => NEVER,
+        },
       },
       { provide: BrowserService, useValue: { open } },
       { provide: ChargingBffService, useValue: { getReferenceVehicles: () => EMPTY, getChargingOffers: () => offers } },
