@@ -119,7 +119,6 @@ describe('PlanService', () => {
   it.each([
     ['a new profile', () => profiles.next(customer)],
     ['new claims', () => newClaims.next()],
-    ['a change of the plans', () => void service.readAnew()],
   ])(
     'keeps and tells at once what it knows while %s has the plans read anew, also when that fails',
     async (_, renew) => {

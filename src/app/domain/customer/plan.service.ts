@@ -82,10 +82,14 @@ export class PlanService {
     return this.known.asObservable();
   }
 
-  /** Reads the plans after a change; null after a failure, of which the caller tells the customer. */
+  /** Reads the plans after a change; null after a failure. No modal tells the customer of a failure: the caller does. */
   async readAnew(): Promise<Plan[] | null> {
     const answered = from(this.latest.renew(true)).pipe(timeout({ first: PATIENCE_MS, with: () => [false] }));
-    return (await firstValueFrom(answered)) ? this.plans : null;
+    if (await firstValueFrom(answered)) {
+      return this.plans;
+    }
+    this.publishError(); // What is known is from before the change.
+    return null;
   }
 
   getSelectedPlan(): Observable<SelectedPlan | null> {
