@@ -79,6 +79,10 @@ test('a customer whose contract has ended is told so each time, and can pay what
   await expect(home.locator('app-plans, app-single-badge, app-promotion-button')).toHaveCount(0);
   await home.getByRole('button', { name: 'Voir et régulariser ma facture' }).click();
   await expect.poll(() => opened(page)).toMatch(/\/factures\?.*utm_source=regulariser-facture-impayee$/);
+  const renewed = page.waitForResponse('**/customer/plans?*');
+  await page.evaluate(() => pelmPhone.emit('Browser', 'browserFinished'));
+  await renewed;
+  await expect(message).toHaveCount(0);
 
   await page.locator('#tab-button-parking').click();
   await page.locator('#tab-button-home').click();
@@ -241,7 +245,7 @@ test('a customer who has paid on the web is no longer asked to once he closes th
   await expect(banners).toHaveCount(0);
 });
 
-test('a customer who comes back after a night sees the latest journeys and invoices', async ({
+test('a customer who comes back after a night keeps what he saw until there is something newer', async ({
   openHome,
   page,
   sandbox,
@@ -249,10 +253,20 @@ test('a customer who comes back after a night sees the latest journeys and invoi
   await openHome('Camille Marchand');
   const invoice = page.locator('app-latest-invoice-summary');
   await expect(invoice).toContainText('€');
-  await expect(page.locator('app-home app-toll-transaction')).toBeVisible();
+  const journey = page.locator('app-home app-toll-transaction');
+  await expect(journey).toBeVisible();
+  await sandbox.answer({ path: '/customer/', status: 404 });
+  const failed = page.waitForResponse('**/customer/invoices');
+  await returnAfterNight(page);
+  await failed;
+  await expect(invoice).toContainText('€');
+  await expect(journey).toBeVisible();
+  await expect(page.locator('app-error')).toHaveCount(0);
+
+  await sandbox.reset();
   await sandbox.answer({ path: '/customer/invoices$', body: [] });
   await sandbox.answer({ path: '/customer/pending-transactions', body: { month: new Date(), transactions: [] } });
-  await returnAfterNight(page);
+  await leaveAndReturn(page);
   await expect(invoice).toContainText('Vous n’avez aucune facture.');
   await expect(page.locator('app-home app-toll-transaction')).toHaveCount(0);
 });

@@ -34,7 +34,16 @@ export abstract class ApiClient {
 
   /** The request is sent on each subscription; a missing required parameter throws at once. */
   protected call<T>(name: string, operation: ApiOperation): Observable<T> {
-    const { method, path, required = {}, query, accept = true, mayBeEmpty, keepsNull, isQuiet = () => false } = operation;
+    const {
+      method,
+      path,
+      required = {},
+      query,
+      accept = true,
+      mayBeEmpty,
+      keepsNull,
+      isQuiet = () => false,
+    } = operation;
     for (const [parameter, value] of Object.entries(required)) {
       if (value === null || value === undefined) {
         throw new Error(`Required parameter ${parameter} was null or undefined when calling ${name}.`);

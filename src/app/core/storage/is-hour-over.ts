@@ -1,4 +1,4 @@
-const HOUR_MS = 3_600_000;
+import { HOUR_MS } from '@core/utils/dates';
 
 /** True once an hour for each key of the session's storage, and again as soon as the key is removed. */
 export function isHourOver(key: string): boolean {

@@ -84,6 +84,7 @@ export class FreshData<T> {
         this.end(true);
       },
       error: (error: unknown) => {
+        this.readAt = 0;
         if (this.isAsked) {
           this.failure.set(error);
         }

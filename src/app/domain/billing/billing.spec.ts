@@ -4,7 +4,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, type TestRequest, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, ReplaySubject, firstValueFrom } from 'rxjs';
+import { BehaviorSubject, type Observable, ReplaySubject, firstValueFrom } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
@@ -198,17 +198,36 @@ describe('PendingTransactionsService', () => {
     expect(requests(path)).toEqual([]);
   });
 
-  it('goes on loading when who asked has left, and asks again for who must have the latest', async () => {
+  it('asks once for all who ask together, and goes on when they have left', async () => {
     select(plan(1, 'A'));
     statuses.next(null);
     statuses.next(CONNECTED);
-    const [early, ...more] = requests(path);
-    expect(more).toEqual([]);
     service.getPendingTransactions(true).subscribe().unsubscribe();
-    expect(early.cancelled).toBe(true);
-    requests(path)[0].flush(month('a'));
+    const [only, ...more] = requests(path);
+    expect(more).toEqual([]);
+    only.flush(month('a'));
     await settled();
     expect(seen.at(-1)).toBe('a');
+  });
+
+  it('reads the month anew when it lacks the last transaction of the plan, once', async () => {
+    const last = TestBed.inject(LastPendingTransactionsService);
+    const tell = (date: string, planId = 1): void => {
+      last.getLastPendingTransactions(true).subscribe();
+      const tollTransaction = { date, planId, customerRef: 'A' };
+      requests('/customer/last-pending-transaction')[0].flush({ tollTransaction });
+    };
+    select(plan(1, 'A'));
+    requests(path)[0].flush({ ...month('a'), month: '2026-06-15' });
+    tell('2026-06-01');
+    tell('2026-05-31');
+    tell('2026-06-02', 2);
+    expect(requests(path)).toEqual([]);
+    tell('2026-06-02');
+    requests(path)[0].flush({ ...month('a'), month: '2026-06-15' });
+    tell('2026-06-02');
+    expect(requests(path)).toEqual([]);
+    expect(seen).toEqual([null, null, 'a', 'a']);
   });
 
   it('forgets everything of a customer who leaves, answers on their way included', async () => {
@@ -278,29 +297,32 @@ describe('LastPendingTransactionsService', () => {
     seen = [];
   });
 
-  it('asks once for all tabs, and says when there is none', () => {
+  it('asks once for all tabs, and says when there is none', async () => {
     read();
     read();
     const [only, ...more] = requests(path);
     expect(more).toEqual([]);
     only.flush(null);
+    await settled();
     read();
     expect(seen).toEqual(Array(3).fill({ lastPendingTransaction: null, error: null }));
     expect(requests(path)).toEqual([]);
   });
 
-  it('asks again for who must have the latest, and tells all who wait', () => {
+  it('asks again for who must have the latest, and tells all who wait', async () => {
     read();
     const [early] = requests(path);
     service.getLastPendingTransactions(true).subscribe();
     expect(early.cancelled).toBe(true);
     requests(path)[0].flush({});
-    expect(seen).toEqual([null, { lastPendingTransaction: {}, error: null }]);
+    await settled();
+    expect(seen).toEqual([{ lastPendingTransaction: {}, error: null }]);
   });
 
-  it('keeps a failure until it is told to ask again', () => {
+  it('keeps a failure until it is told to ask again', async () => {
     read();
     requests(path)[0].flush(null, DOWN);
+    await settled();
     read();
     expect(requests(path)).toEqual([]);
     expect(seen).toEqual(Array(2).fill({ lastPendingTransaction: null, error: expect.anything() }));
@@ -309,7 +331,7 @@ describe('LastPendingTransactionsService', () => {
     expect(seen.at(-1)).toEqual({ lastPendingTransaction: {}, error: null });
   });
 
-  it('does not show one customer what was asked for another', () => {
+  it('does not show one customer what was asked for another', async () => {
     read();
     const [late] = requests(path);
     profiles.next({ profile: null, error: { message: '' } });
@@ -317,6 +339,67 @@ describe('LastPendingTransactionsService', () => {
     profiles.next(customer);
     read();
     requests(path)[0].flush({});
+    await settled();
     expect(seen.at(-1)).toEqual({ lastPendingTransaction: {}, error: null });
+  });
+});
+
+describe('What is read anew unasked', () => {
+  const month = { month: '2026-06-15', transactions: [] };
+
+  beforeEach(() => vi.spyOn(Date, 'now').mockReturnValue(0));
+  afterEach(() => vi.restoreAllMocks());
+
+  it.each<[string, string, object, () => { shown: Observable<unknown>; renew: () => void }]>([
+    [
+      'invoices',
+      '/customer/invoices',
+      [],
+      () => {
+        const service = TestBed.inject(InvoicesService);
+        return { shown: service.getInvoices(), renew: () => service.refresh() };
+      },
+    ],
+    [
+      'consumptions',
+      '/customer/pending-transactions',
+      month,
+      () => {
+        const service = TestBed.inject(PendingTransactionsService);
+        return { shown: service.getPendingTransactions(), renew: () => service.refresh() };
+      },
+    ],
+    [
+      'last transactions',
+      '/customer/last-pending-transaction',
+      {},
+      () => ({
+        shown: TestBed.inject(LastPendingTransactionsService).getLastPendingTransactions(),
+        renew: () => profiles.next({ profile: {} as Profile, error: null }),
+      }),
+    ],
+  ])('leaves the %s on the screen while it is slow, and when it fails', async (_, path, answer, open) => {
+    profiles.next({ profile: {} as Profile, error: null });
+    const { shown, renew } = open();
+    const seen: unknown[] = [];
+    shown.subscribe((response) => seen.push(response));
+    select(plan(1, 'A'));
+    requests(path)[0].flush(answer);
+    await settled();
+    const known = [...seen];
+
+    for (const failure of [OFFLINE, DOWN]) {
+      vi.mocked(Date.now).mockReturnValue(Date.now() + 3_600_001);
+      renew();
+      const [request] = requests(path);
+      expect(seen).toEqual(known);
+      request.flush(null, failure);
+      await settled();
+      expect(seen).toEqual(known);
+    }
+    renew(); // the next visit tries again, however soon
+    requests(path)[0].flush(answer);
+    await settled();
+    expect(seen).toEqual([...known, known.at(-1)]);
   });
 });

@@ -11,7 +11,8 @@ export function groupedByType(transactions: readonly PendingTransaction[]): Pend
   );
 }
 
-function dateOf({ type, ...transaction }: PendingTransaction): string {
+/** Empty for a transaction without its record. */
+export function dateOf({ type, ...transaction }: PendingTransaction): string {
   const records = {
     [TransactionType.Charging]: transaction.chargingTransaction,
     [TransactionType.Parking]: transaction.parkingTransaction,

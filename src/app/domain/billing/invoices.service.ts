@@ -1,11 +1,14 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { BehaviorSubject, type Observable, Subscription } from 'rxjs';
+import { BehaviorSubject, type Observable, map, tap } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
 import { ConfigService } from '@core/config/config.service';
+import type { IsQuiet } from '@core/network/is-quiet';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
+import { HOUR_MS } from '@core/utils/dates';
+import { FreshData } from '@core/utils/fresh-data';
 import { CustomerV2ApiService } from '@domain/customer/customer-v2-api.service';
 import { isSamePlan } from '@domain/customer/is-same-plan';
 import type { Plan } from '@domain/customer/plan';
@@ -33,7 +36,7 @@ export class InvoicesService {
   /** Null while signed out and while they load. */
   private readonly invoices$ = new BehaviorSubject<InvoicesResponse | null>(null);
   private plan: Plan | null = null;
-  private request = Subscription.EMPTY;
+  private readonly latest = new FreshData((isQuiet) => this.fetch(isQuiet), { maxAge: HOUR_MS });
 
   constructor() {
     inject(AuthService)
@@ -42,7 +45,8 @@ export class InvoicesService {
         if (status === AuthenticationStatus.CONNECTED) {
           this.loadInvoices();
         } else if (status === AuthenticationStatus.NOT_CONNECTED) {
-          this.clear();
+          this.latest.clear();
+          this.invoices$.next(null);
         }
       });
     inject(PlanService)
@@ -51,6 +55,7 @@ export class InvoicesService {
         const plan = selected?.plan;
         if (plan && !isSamePlan(plan, this.plan)) {
           this.plan = plan;
+          this.latest.clear();
           this.loadInvoices();
         }
       });
@@ -65,13 +70,16 @@ export class InvoicesService {
   }
 
   loadInvoices(): void {
-    this.clear();
+    this.invoices$.next(null);
     if (this.plan) {
-      const answer = this.plan.type === PlanType.Emsp ? this.loadEmspInvoices() : this.loadTelepeageInvoices();
-      this.request = answer.subscribe({
-        next: (invoices) => this.invoices$.next({ invoices: invoices.map(fillInvoice), error: null }),
-        error: (error: HttpErrorResponse) => this.invoices$.next({ invoices: null, error }),
-      });
+      void this.latest.load(true);
+    }
+  }
+
+  /** Renews old invoices for a visit to a page that shows them. */
+  refresh(): void {
+    if (this.plan) {
+      this.latest.refresh();
     }
   }
 
@@ -90,19 +98,26 @@ export class InvoicesService {
     return this.billingDocumentsService.open(fileName, `customer/${segment}/.{1,}/pdf$`, () => request(id));
   }
 
-  private clear(): void {
-    this.request.unsubscribe();
-    this.invoices$.next(null);
+  private fetch(isQuiet: IsQuiet): Observable<Invoice[]> {
+    const answer =
+      this.plan?.type === PlanType.Emsp ? this.loadEmspInvoices(isQuiet) : this.loadTelepeageInvoices(isQuiet);
+    return answer.pipe(
+      map((invoices) => invoices.map(fillInvoice)),
+      tap({
+        next: (invoices) => this.invoices$.next({ invoices, error: null }),
+        error: (error: HttpErrorResponse) => isQuiet() || this.invoices$.next({ invoices: null, error }),
+      }),
+    );
   }
 
-  private loadTelepeageInvoices(): Observable<Invoice[]> {
+  private loadTelepeageInvoices(isQuiet: IsQuiet): Observable<Invoice[]> {
     this.registerRequest('customer/invoices$');
-    return this.customerV2ApiService.getInvoices();
+    return this.customerV2ApiService.getInvoices(isQuiet);
   }
 
-  private loadEmspInvoices(): Observable<Invoice[]> {
+  private loadEmspInvoices(isQuiet: IsQuiet): Observable<Invoice[]> {
     this.registerRequest('customer/emsp-invoices$');
-    return this.customerV2ApiService.getEmspInvoices();
+    return this.customerV2ApiService.getEmspInvoices(isQuiet);
   }
 
   private registerRequest(url: string): void {

@@ -1,20 +1,10 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import {
-  type Observable,
-  ReplaySubject,
-  Subject,
-  catchError,
-  defaultIfEmpty,
-  defer,
-  of,
-  share,
-  switchMap,
-  takeUntil,
-  tap,
-} from 'rxjs';
+import { BehaviorSubject, type Observable, defer, map, of, switchMap, tap } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
+import type { IsQuiet } from '@core/network/is-quiet';
+import { FreshData } from '@core/utils/fresh-data';
 import { CustomerV3ApiService } from '@domain/customer/customer-v3-api.service';
 import { ProfileService } from '@domain/customer/profile.service';
 
@@ -32,59 +22,50 @@ export class LastPendingTransactionsService {
   private readonly customerV3ApiService = inject(CustomerV3ApiService);
   private readonly loggerService = inject(LoggerService);
 
-  /** Null while no answer is known. */
-  private readonly lastPendingTransaction$ = new ReplaySubject<LastPendingTransactionResponse | null>(1);
-  /** Ends a request whose answer would be out of date, or for a customer who has signed out. */
-  private readonly outdated = new Subject<void>();
-  private valueInCache = false;
+  private readonly lastPendingTransaction$ = new BehaviorSubject<LastPendingTransactionResponse | null>(null);
+  private readonly latest = new FreshData((isQuiet) => this.fetch(isQuiet));
 
-  /** Calls at the same time share one request. */
-  private readonly fetched$ = defer(() => {
-    this.valueInCache = false;
-    return this.customerV3ApiService.getLastPendingTransaction();
-  }).pipe(
-    tap((lastPendingTransaction) => this.publish({ lastPendingTransaction, error: null })),
-    catchError((error: HttpErrorResponse) => {
-      this.loggerService.error(
-        'LastPendingTransactionsService - fetchLastPendingTransactions : Failed to retrieve last pending transations from server.',
-        error,
-      );
-      this.publish({ lastPendingTransaction: null, error });
-      return of(null);
-    }),
-    takeUntil(this.outdated),
-    defaultIfEmpty(null),
-    share(),
-  );
+  /** The last answer and every later one, for who does not ask for any. Null while none is known. */
+  readonly known = this.lastPendingTransaction$.asObservable();
 
   constructor() {
     inject(ProfileService)
       .getProfile()
       .subscribe(({ profile }) => {
         if (!profile) {
-          this.outdated.next();
+          this.latest.clear();
+          this.lastPendingTransaction$.next(null);
+        } else if (this.lastPendingTransaction$.value) {
+          void this.latest.renew(true);
         }
-        this.valueInCache = false;
-        this.lastPendingTransaction$.next(null);
       });
   }
 
-  /** The last answer and every later one; fetches first when there is no fresh one, or when told to. */
+  /** The last answer and every later one; fetches first when there is none, or when told to. */
   getLastPendingTransactions(force = false): Observable<LastPendingTransactionResponse | null> {
-    if (force) {
-      this.outdated.next();
-    }
-    return this.valueInCache && !force
-      ? this.lastPendingTransaction$.asObservable()
-      : this.fetchLastPendingTransactions().pipe(switchMap(() => this.lastPendingTransaction$));
+    const isThere = !force && !!this.lastPendingTransaction$.value;
+    const ready = isThere ? of(true) : defer(() => this.latest.load(force));
+    return ready.pipe(switchMap(() => this.known));
   }
 
   fetchLastPendingTransactions(): Observable<LastPendingTransaction | null> {
-    return this.fetched$;
+    return defer(() => this.latest.load()).pipe(map(() => this.latest.value() ?? null));
   }
 
-  private publish(response: LastPendingTransactionResponse): void {
-    this.valueInCache = true;
-    this.lastPendingTransaction$.next(response);
+  private fetch(isQuiet: IsQuiet): Observable<LastPendingTransaction | null> {
+    return this.customerV3ApiService.getLastPendingTransaction().pipe(
+      tap({
+        next: (lastPendingTransaction) => this.lastPendingTransaction$.next({ lastPendingTransaction, error: null }),
+        error: (error: HttpErrorResponse) => {
+          this.loggerService.error(
+            'LastPendingTransactionsService - fetchLastPendingTransactions : Failed to retrieve last pending transations from server.',
+            error,
+          );
+          if (!isQuiet()) {
+            this.lastPendingTransaction$.next({ lastPendingTransaction: null, error });
+          }
+        },
+      }),
+    );
   }
 }

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 
 import { BffApiV2Client } from '@core/api/bff-api-v2-client';
+import type { IsQuiet } from '@core/network/is-quiet';
 import type { Invoice, PdfDocument } from '@domain/billing/invoice';
 import type { PendingTransactions } from '@domain/billing/pending-transactions';
 
@@ -10,12 +11,12 @@ import type { MailingPreference, OptinPreference, TermsAcceptance } from './prof
 /** The signed-in customer's invoices, receipts and preferences; the profile and the plans come from version 3. */
 @Injectable({ providedIn: 'root' })
 export class CustomerV2ApiService extends BffApiV2Client {
-  getInvoices(): Observable<Invoice[]> {
-    return this.call('getInvoices', { method: 'GET', path: '/customer/invoices' });
+  getInvoices(isQuiet?: IsQuiet): Observable<Invoice[]> {
+    return this.call('getInvoices', { method: 'GET', path: '/customer/invoices', isQuiet });
   }
 
-  getEmspInvoices(): Observable<Invoice[]> {
-    return this.call('getEmspInvoices', { method: 'GET', path: '/customer/emsp-invoices' });
+  getEmspInvoices(isQuiet?: IsQuiet): Observable<Invoice[]> {
+    return this.call('getEmspInvoices', { method: 'GET', path: '/customer/emsp-invoices', isQuiet });
   }
 
   getInvoice(id: string): Observable<PdfDocument> {
@@ -30,11 +31,12 @@ export class CustomerV2ApiService extends BffApiV2Client {
     return this.call('getSubInvoice', { method: 'GET', path: '/customer/subInvoices/{id}/pdf', required: { id } });
   }
 
-  getEmspPendingTransaction(planId?: number | null): Observable<PendingTransactions> {
+  getEmspPendingTransaction(planId?: number | null, isQuiet?: IsQuiet): Observable<PendingTransactions> {
     return this.call('getEmspPendingTransaction', {
       method: 'GET',
       path: '/customer/emsp-pending-transactions',
       query: { planId },
+      isQuiet,
     });
   }
 

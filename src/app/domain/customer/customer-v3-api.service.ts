@@ -33,12 +33,17 @@ export class CustomerV3ApiService extends BffApiV3Client {
     });
   }
 
-  getPendingTransaction(customerReference?: string | null, planId?: number | null): Observable<PendingTransactions> {
+  getPendingTransaction(
+    customerReference?: string | null,
+    planId?: number | null,
+    isQuiet?: IsQuiet,
+  ): Observable<PendingTransactions> {
     return this.call('getPendingTransaction', {
       method: 'GET',
       path: '/customer/pending-transactions',
       query: { customerReference, planId },
       keepsNull: ['planName'],
+      isQuiet,
     });
   }
 

@@ -5,7 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subject, firstValueFrom, switchMap } from 'rxjs';
+import { Subject, first, firstValueFrom, switchMap } from 'rxjs';
 
 import { ConfigService } from '@core/config/config.service';
 import { injectPageVisit } from '@core/device/page-visit';
@@ -30,9 +30,6 @@ import { TelepeagePlanComponent } from './plans/telepeage-plan.component';
 import { UnpaidBannerComponent } from './plans/unpaid-banner.component';
 import { UnsubscribedComponent } from './plans/unsubscribed.component';
 import { PlanSliderComponent } from './slider/plan-slider.component';
-
-/** After this time, a visit loads the month's consumptions and the invoices anew: the phone keeps the app for weeks. */
-const BILLING_MAX_AGE_MS = 3_600_000;
 
 /** The customer's plans, and all about the one that is selected. */
 @Component({
@@ -125,25 +122,18 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
 
   private readonly entered = new Subject<void>();
   private readonly visit = injectPageVisit();
-  private billingLoadedAt = Date.now();
 
   constructor() {
     effect(() => {
-      // All tabs take a customer whose profile could not be read for a guest, so each visit here tries again.
-      if (this.visit() && this.profileState().error) {
-        void this.profileService.renew();
-      }
-    });
-    effect(() => {
-      if (this.visit() && Date.now() - this.billingLoadedAt > BILLING_MAX_AGE_MS) {
-        untracked(() => void this.renewBilling());
+      if (this.visit()) {
+        untracked(() => this.refresh());
       }
     });
     // The pages of invoices and consumptions, which lie over this one, show the same.
-    this.networkService.reconnected.pipe(takeUntilDestroyed()).subscribe(() => void this.loadMissing());
+    this.networkService.reconnected.pipe(takeUntilDestroyed()).subscribe(() => this.refresh());
     this.entered
       .pipe(
-        switchMap(() => this.profileService.getProfile()),
+        switchMap(() => this.profileService.getProfile().pipe(first(({ profile }) => !!profile))),
         takeUntilDestroyed(),
       )
       .subscribe((state) => this.handleProfile(state));
@@ -174,7 +164,8 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
       return;
     }
     this.isReloading.set(true);
-    this.loadBilling();
+    void firstValueFrom(this.pendingTransactionsService.getPendingTransactions(true));
+    this.invoicesService.loadInvoices();
     const isKnown = this.profileWasHandled();
     if (!isKnown) {
       // A new profile brings its plans with it, so `getPlans` need not fetch them again.
@@ -184,29 +175,15 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
     this.isReloading.set(false);
   }
 
-  private async loadMissing(): Promise<void> {
-    const month = await firstValueFrom(this.pendingTransactionsService.getPendingTransactions());
-    if (this.plansResponse()?.error) {
-      await this.reload();
-    } else if (month?.error) {
-      this.loadBilling();
-    } else {
-      // The month may be known from before, when the invoices are not: to ask for these loads them.
-      this.invoicesService.getInvoices();
+  /** Reads anew what is old, and what could not be read before. */
+  private refresh(): void {
+    if (this.profileState().error) {
+      void this.profileService.renew(); // The plans come with it.
+    } else if (this.plansResponse()?.error) {
+      void this.planService.readAnew();
     }
-  }
-
-  /** Without a network, what is known stays. */
-  private async renewBilling(): Promise<void> {
-    if (await this.networkService.checkNetworkStatus(false)) {
-      this.loadBilling();
-    }
-  }
-
-  private loadBilling(): void {
-    this.billingLoadedAt = Date.now();
-    void firstValueFrom(this.pendingTransactionsService.getPendingTransactions(true));
-    this.invoicesService.loadInvoices();
+    this.pendingTransactionsService.refresh();
+    this.invoicesService.refresh();
   }
 
   private handleProfile(state: ProfileState): void {

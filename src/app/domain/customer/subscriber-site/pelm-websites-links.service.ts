@@ -37,6 +37,12 @@ export interface BadgeNumberData {
 
 const UTM_MEDIUM = 'pelm-app';
 const PROFILE_PATH = '/profile/infos';
+/** Pages on which nothing changes that the app shows. */
+const UNCHANGING = {
+  consumption: '/invoices-consos/conso',
+  password: '/changer-mdp',
+  sponsoring: '/avantages/av-parrain',
+};
 /** A badge number begins with this many digits for the country, the company and the account. */
 const CUSTOMER_REFERENCE_LENGTH = 12;
 
@@ -78,7 +84,7 @@ export class PelmWebsitesLinksService {
   }
 
   openSponsoringPage(utmSource?: string): void {
-    void this.openSubscriberWebsiteUrl('/avantages/av-parrain', utmSource);
+    void this.openSubscriberWebsiteUrl(UNCHANGING.sponsoring, utmSource);
   }
 
   profileInfos(utmSource?: string): void {
@@ -86,7 +92,7 @@ export class PelmWebsitesLinksService {
   }
 
   viewConsumption(utmSource = 'exporter-consos'): void {
-    void this.open('/invoices-consos/conso', utmSource);
+    void this.open(UNCHANGING.consumption, utmSource);
   }
 
   blockBadge(badgeNumber: string, utmSource = 'badge-perdu-vole'): void {
@@ -148,7 +154,7 @@ export class PelmWebsitesLinksService {
   }
 
   appSecurityUpdatePassword(): void {
-    void this.openUrl(this.buildUrl({ baseUrl: this.accountSecuritySite, path: '/changer-mdp' }, false));
+    void this.openUrl(this.buildUrl({ baseUrl: this.accountSecuritySite, path: UNCHANGING.password }, false));
   }
 
   editCommunicationPreferences(publicToken: string): void {
@@ -180,7 +186,9 @@ export class PelmWebsitesLinksService {
   async openUrl(url: string): Promise<void> {
     try {
       await this.browserService.open(url);
-      this.browserService.finished.pipe(take(1)).subscribe(() => void this.profileService.renew());
+      if (!Object.values(UNCHANGING).includes(new URL(url).pathname)) {
+        this.browserService.finished.pipe(take(1)).subscribe(() => void this.profileService.renew());
+      }
     } catch (error) {
       this.loggerService.error(new Error(`Unable to open Subscriber Website URL (${url})`), { url, error });
     }
