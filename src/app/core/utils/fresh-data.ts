@@ -57,6 +57,12 @@ export class FreshData<T> {
     return this.read(true, isChanged);
   }
 
+  /** Takes a newer value that has come another way. A request that is on its way knows less. */
+  set(value: T): void {
+    this.answer.unsubscribe();
+    this.take(value);
+  }
+
   /** Forgets everything, for when it belongs to a customer who has left. */
   clear(): void {
     this.answer.unsubscribe();
@@ -77,12 +83,7 @@ export class FreshData<T> {
     this.answer.unsubscribe();
     const { promise } = (this.reading ??= Promise.withResolvers());
     this.answer = this.source(() => !this.isAsked).subscribe({
-      next: (value) => {
-        this.readAt = Date.now();
-        this.latest.set(value);
-        this.failure.set(undefined);
-        this.end(true);
-      },
+      next: (value) => this.take(value),
       error: (error: unknown) => {
         this.readAt = 0;
         if (this.isAsked) {
@@ -93,6 +94,13 @@ export class FreshData<T> {
       complete: () => this.end(false),
     });
     return promise;
+  }
+
+  private take(value: T): void {
+    this.readAt = Date.now();
+    this.latest.set(value);
+    this.failure.set(undefined);
+    this.end(true);
   }
 
   private end(hasAnswer: boolean): void {

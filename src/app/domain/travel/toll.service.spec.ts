@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 
 import { fail, requests, startTravelTest, travelOf } from '../../../testing/travels';
-import { SelectedRouteService } from './selected-route.service';
 import { TollService } from './toll.service';
+import type { AlternateRoute } from './travel';
 import { TravelService } from './travel.service';
 
 describe('TollService', () => {
@@ -12,14 +12,14 @@ describe('TollService', () => {
   const tolls = () => requests('/navigation/toll-stations');
   const changeClass = (vehicleCategory: number): void => {
     TestBed.inject(TravelService).updateVehicleCategory(1, vehicleCategory).subscribe();
-    service.updateTollAmounts(1, true).subscribe();
+    service.updateTollAmounts(1, true, true).subscribe();
   };
 
   beforeEach(() => {
     startTravelTest();
     service = TestBed.inject(TollService);
     TestBed.inject(TravelService).addTravelToCache(travelOf(1, 10, 11));
-    TestBed.inject(SelectedRouteService).setSelectedAlternateRouteSummary(1, 1);
+    TestBed.inject(TravelService).setSelectedAlternateRouteSummary(1, 1);
     prices = [];
     service.getSelectedRouteTollStationsSummary(1).subscribe((toll) => prices.push(toll?.totalPrice));
   });
@@ -46,14 +46,34 @@ describe('TollService', () => {
     fail(second);
     expect(prices).toEqual([11, undefined]);
     // The other route keeps the price that came.
-    TestBed.inject(SelectedRouteService).setSelectedAlternateRouteSummary(1, 0);
-    TestBed.inject(SelectedRouteService).setSelectedAlternateRouteSummary(1, 1);
+    TestBed.inject(TravelService).setSelectedAlternateRouteSummary(1, 0);
+    TestBed.inject(TravelService).setSelectedAlternateRouteSummary(1, 1);
     expect(prices.splice(2)).toEqual([20, undefined]);
 
     service.updateTollAmounts(1).subscribe();
     tolls().forEach((request) => request.flush({ totalPrice: 22 }));
     service.updateTollAmounts(1).subscribe();
     expect([prices, tolls()]).toEqual([[11, undefined, 22], []]);
+  });
+
+  it('keeps the known prices of the class when they cannot be had again', () => {
+    service.updateTollAmounts(1, true).subscribe();
+    const [first, second] = tolls();
+    first.flush({ totalPrice: 20 });
+    fail(second);
+    TestBed.inject(TravelService).setSelectedAlternateRouteSummary(1, 0);
+    expect(prices).toEqual([11, 20]);
+  });
+
+  it('gives prices only to the routes for which they were asked', () => {
+    service.updateTollAmounts(1, true).subscribe();
+    const late = tolls();
+    const travel = travelOf(1, 10, 11);
+    travel.alternateRoutes.reverse()[0].routing = { geometry: 'elsewhere' } as AlternateRoute['routing'];
+    TestBed.inject(TravelService).addTravelToCache(travel);
+    late.forEach((request, i) => request.flush({ totalPrice: 20 + i }));
+    TestBed.inject(TravelService).setSelectedAlternateRouteSummary(1, 0);
+    expect(prices).toEqual([11, 10, 20, 11]);
   });
 
   it('drops an answer for a class that is no longer chosen', () => {

@@ -16,7 +16,6 @@ import {
 import { LoggerService } from '@core/logging/logger.service';
 import { NavigationBffService } from '@domain/traffic/navigation-bff.service';
 
-import { SelectedRouteService } from './selected-route.service';
 import type { TollStationsSummary, Travel } from './travel';
 import { TravelService } from './travel.service';
 
@@ -25,48 +24,55 @@ import { TravelService } from './travel.service';
 export class TollService {
   private readonly loggerService = inject(LoggerService);
   private readonly navigationBffService = inject(NavigationBffService);
-  private readonly selectedRouteService = inject(SelectedRouteService);
   private readonly travelService = inject(TravelService);
 
   /** The toll of the selected route; null when it is not known. */
   getSelectedRouteTollStationsSummary(travelId: number): Observable<TollStationsSummary | null> {
-    return this.selectedRouteService.getSelectedAlternateRouteSummary(travelId).pipe(
+    return this.travelService.getSelectedAlternateRouteSummary(travelId).pipe(
       map((summary) => summary?.route.tollStations ?? null),
       distinctUntilChanged(),
     );
   }
 
-  /** Reads the tolls of all routes anew, if forced or if one is not known. Yields once done, and never fails. */
-  updateTollAmounts(travelId: number, force = false): Observable<null> {
+  /**
+   * Reads the tolls of all routes anew, if forced or if one is not known. Yields once done, and never fails: known tolls
+   * then stay, unless they are for another vehicle class than the travel's.
+   */
+  updateTollAmounts(travelId: number, force = false, isOtherClass = false): Observable<null> {
     return this.travelService.getTravel(travelId).pipe(
       take(1),
       switchMap((travel) => {
         const isDue = travel && (force || travel.alternateRoutes.some(({ tollStations }) => !tollStations));
-        return isDue ? this.fetchTolls(travel) : of(null);
+        return isDue ? this.fetchTolls(travel, isOtherClass) : of(null);
       }),
       map(() => null),
     );
   }
 
-  private fetchTolls({ id, vehicleCategory, alternateRoutes }: Travel): Observable<unknown> {
-    const requests = alternateRoutes.map(({ routing }) =>
+  private fetchTolls({ id, vehicleCategory, alternateRoutes }: Travel, isOtherClass: boolean): Observable<unknown> {
+    const requests = alternateRoutes.map(({ routing, tollStations }) =>
       defer(() => this.navigationBffService.getTollStations(vehicleCategory, JSON.stringify(routing.geometry))).pipe(
         catchError((error: unknown) => {
           this.loggerService.error('Failed to fetch toll stations in TollService', { travelId: id, error });
-          // The toll of another class must not stand under this one.
-          return of(undefined);
+          return of(isOtherClass ? undefined : tollStations);
         }),
+        map((toll) => [routing.geometry, toll] as const),
       ),
     );
     return forkJoin(requests).pipe(
       defaultIfEmpty([]),
+      map((tolls) => new Map(tolls)),
       tap((tolls) =>
         this.travelService.changeTravel(id, (travel) =>
           // Tolls for another vehicle class come too late: the user has changed the class since.
           travel.vehicleCategory === vehicleCategory
             ? {
                 ...travel,
-                alternateRoutes: travel.alternateRoutes.map((route, i) => ({ ...route, tollStations: tolls[i] })),
+                alternateRoutes: travel.alternateRoutes.map((route) =>
+                  tolls.has(route.routing.geometry)
+                    ? { ...route, tollStations: tolls.get(route.routing.geometry) }
+                    : route,
+                ),
               }
             : travel,
         ),

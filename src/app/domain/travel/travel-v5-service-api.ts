@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 
 import { TravelApiV5Client } from '@core/api/travel-api-v5-client';
+import type { IsQuiet } from '@core/network/is-quiet';
 
 import type { Travel, TravelCreation } from './travel';
 import type { TravelOption } from './travel-option';
@@ -22,12 +23,18 @@ export class TravelV5ServiceApi extends TravelApiV5Client {
     });
   }
 
-  getAlternatesLightArea(id: number, travelOptions?: TravelOption[] | null, limit?: number | null): Observable<Travel> {
+  getAlternatesLightArea(
+    id: number,
+    travelOptions?: TravelOption[] | null,
+    limit?: number | null,
+    isQuiet?: IsQuiet,
+  ): Observable<Travel> {
     return this.call('getAlternatesLightArea', {
       method: 'GET',
       path: '/travel/{id}/alternates-light',
       required: { id },
       query: { travelOptions, limit },
+      isQuiet,
     });
   }
 

@@ -1,7 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 
-import { phone } from '@plugins/phone/phone';
-
 import { fail, logged, requests, startTravelTest, travelOf } from '../../../testing/travels';
 import type { Travel } from './travel';
 import { TravelCreationRequestService } from './travel-creation-request.service';
@@ -11,6 +9,7 @@ describe('TravelService', () => {
   let service: TravelService;
   let seen: (Travel | null)[];
 
+  const settled = () => new Promise((resolve) => setTimeout(resolve));
   const reads = (id: number) => requests(`/travel/${id}/alternates-light`);
   const follow = (id: number, force = false) => service.getTravel(id, force).subscribe((travel) => seen.push(travel));
 
@@ -20,13 +19,14 @@ describe('TravelService', () => {
     seen = [];
   });
 
-  it('reads a travel once for all its readers, also when the first one leaves early', () => {
+  it('reads a travel once for all its readers, also when the first one leaves early', async () => {
     follow(5).unsubscribe();
     follow(5);
     follow(5, true);
     const [read, ...others] = reads(5);
     expect(others).toEqual([]);
     read.flush({ id: 5, vehicleCategory: 1 });
+    await settled();
     expect(seen).toEqual(Array(2).fill({ id: 5, vehicleCategory: 1, travelPoints: [], alternateRoutes: [] }));
     follow(5);
     expect(reads(5)).toEqual([]);
@@ -42,23 +42,25 @@ describe('TravelService', () => {
     expect(seen[1]?.id).toBe(5);
   });
 
-  it('reads a travel anew for a later visit, and keeps the old one when that fails', async () => {
+  it('reads an old travel anew for a later visit, and keeps it when that fails, with the route that was chosen', () => {
     vi.useFakeTimers({ toFake: ['Date'] });
-    service.addTravelToCache(travelOf(5, 10));
+    const known = travelOf(5, 10, 11);
+    service.addTravelToCache(known);
+    service.setSelectedAlternateRouteSummary(5, 1);
     follow(5);
-    await service.refreshTravel(5);
+    service.refreshTravel(5);
     expect(reads(5)).toEqual([]);
 
-    vi.setSystemTime(Date.now() + 3_600_000);
-    phone.goOffline();
-    await service.refreshTravel(5);
-    phone.goOnline();
-    expect(reads(5)).toEqual([]);
-    await service.refreshTravel(5);
+    vi.setSystemTime(Date.now() + 3_600_001);
+    service.refreshTravel(5);
     fail(reads(5)[0]);
-    await service.refreshTravel(5);
-    reads(5)[0].flush(travelOf(5, 20));
-    expect(seen).toEqual([travelOf(5, 10), travelOf(5, 20)]);
+    service.refreshTravel(5);
+    const renewed = { ...known, alternateRoutes: known.alternateRoutes.toReversed() };
+    reads(5)[0].flush(renewed);
+    expect(seen).toEqual([known, renewed]);
+    const prices: unknown[] = [];
+    service.getSelectedAlternateRouteSummary(5).subscribe((summary) => prices.push(summary?.route.tollStations));
+    expect(prices).toEqual([{ totalPrice: 11 }]);
     vi.useRealTimers();
   });
 
@@ -78,13 +80,13 @@ describe('TravelService', () => {
     service.addTravelToCache(travelOf(5, 10));
     follow(5);
     service.getTravel(5, true);
+    const [early] = reads(5);
     service.updateVehicleCategory(5, 3).subscribe();
     const [patch] = requests('/travel/5/phone');
     expect(patch.request.body).toEqual([{ op: 'replace', path: '/vehiculeCategory', value: 3 }]);
     fail(patch);
     service.updateTravelerCount(5, 4).subscribe();
-    // This answer was on its way before the changes.
-    reads(5)[0].flush(travelOf(5, 10));
+    expect(early.cancelled).toBe(true); // It left before the changes.
     expect(seen.map((travel) => [travel?.vehicleCategory, travel?.travelerCount])).toEqual([
       [1, 2],
       [3, 2],

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { DestroyRef, Injectable, inject } from '@angular/core';
 import {
   AsyncSubject,
   BehaviorSubject,
@@ -7,27 +7,48 @@ import {
   catchError,
   concat,
   defer,
+  distinctUntilChanged,
+  filter,
+  from,
   ignoreElements,
   map,
   of,
   switchMap,
+  tap,
 } from 'rxjs';
 
 import { DeviceService } from '@core/device/device.service';
 import { LoggerService } from '@core/logging/logger.service';
+import type { IsQuiet } from '@core/network/is-quiet';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
-import { isOutdated } from '@core/utils/fresh-data';
-import { Network } from '@plugins/network/network';
+import { HOUR_MS } from '@core/utils/dates';
+import { FreshData } from '@core/utils/fresh-data';
 
-import { type Travel, type TravelPatch, fillTravel } from './travel';
+import type { AlternateRouteSummary } from './alternate-route-summary';
+import { type AlternateRoute, type Travel, type TravelPatch, fillTravel } from './travel';
 import { SHOWN_TRAVEL_OPTIONS } from './travel-option';
 import { TravelV2ServiceApi } from './travel-v2-service-api';
 import { TravelV4ServiceApi } from './travel-v4-service-api';
 import { TravelV5ServiceApi } from './travel-v5-service-api';
 
+interface ShownTravel {
+  /** Null when it cannot be read, and undefined until that is known. */
+  travel: Travel | null | undefined;
+  /** The place of the selected route: the first one, until the user selects another. */
+  index: number;
+}
+
+interface OpenTravel {
+  readonly latest: FreshData<Travel>;
+  readonly shown: BehaviorSubject<ShownTravel>;
+  /** The latest change, which ends with the back end's answer. */
+  change: Observable<unknown>;
+}
+
 /** The travels that were opened. Each is read once and then shared: its subscribers get each later version, too. */
 @Injectable({ providedIn: 'root' })
 export class TravelService {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly deviceService = inject(DeviceService);
   private readonly loggerService = inject(LoggerService);
   private readonly requestsToInterceptService = inject(RequestsToInterceptService);
@@ -35,30 +56,15 @@ export class TravelService {
   private readonly travelV4ServiceApi = inject(TravelV4ServiceApi);
   private readonly travelV5ServiceApi = inject(TravelV5ServiceApi);
 
-  /** The travels by their identifiers; null after a failed read. */
-  private readonly travels = new Map<number, BehaviorSubject<Travel | null>>();
-  private readonly runningReads = new Map<number, Observable<void>>();
-  /** When the back end last told of each travel. */
-  private readonly readAt = new Map<number, number>();
-  /** The latest change of each travel, which ends with the back end's answer. */
-  private readonly changes = new Map<number, Observable<unknown>>();
+  private readonly travels = new Map<number, OpenTravel>();
 
   /** The travel and its later versions; null when it cannot be read, and the next reader then tries again. */
   getTravel(travelId: number, force = false): Observable<Travel | null> {
-    const travel = this.travels.get(travelId);
-    if (travel?.value && !force) {
-      return travel.asObservable();
-    }
-    const read = this.runningReads.get(travelId) ?? this.read(travelId);
-    return read.pipe(switchMap(() => this.travels.get(travelId)!));
-  }
-
-  /** Reads a travel anew whose traffic is out of date. The old one stays until then, and if the new one cannot be had. */
-  async refreshTravel(travelId: number): Promise<void> {
-    const isOld = isOutdated(this.readAt.get(travelId) ?? Date.now());
-    if (isOld && (await Network.getStatus()).connected && !this.runningReads.has(travelId)) {
-      this.read(travelId, true);
-    }
+    return this.follow(travelId, force).pipe(
+      map(({ travel }) => travel),
+      distinctUntilChanged(),
+      filter((travel) => travel !== undefined),
+    );
   }
 
   /** For a resource, whose screen shows the failure: fails where `getTravel` gives null. */
@@ -73,16 +79,23 @@ export class TravelService {
     );
   }
 
+  /** For a later visit, which is to tell what has happened on the road since. */
+  refreshTravel(travelId: number): void {
+    this.open(travelId).latest.refresh();
+  }
+
   addTravelToCache(travel: Travel): void {
-    this.readAt.set(travel.id, Date.now());
-    this.publish(travel.id, travel);
+    const { latest, shown } = this.open(travel.id);
+    latest.set(travel);
+    shown.next({ ...shown.value, travel });
   }
 
   /** Changes a travel that is known, and publishes the new version. */
   changeTravel(travelId: number, change: (travel: Travel) => Travel): void {
-    const travel = this.travels.get(travelId)?.value;
+    const { shown } = this.open(travelId);
+    const { travel } = shown.value;
     if (travel) {
-      this.publish(travelId, change(travel));
+      shown.next({ ...shown.value, travel: change(travel) });
     }
   }
 
@@ -98,26 +111,71 @@ export class TravelService {
     return defer(() => this.travelV2ServiceApi.putVisits(travelId));
   }
 
-  /** Runs to its end even when its reader leaves: others may wait for the same answer. */
-  private read(travelId: number, keepsOld = false): Observable<void> {
-    const read = new AsyncSubject<void>();
-    this.runningReads.set(travelId, read);
-    this.fetchTravel(travelId).subscribe((travel) => {
-      if (this.runningReads.get(travelId) === read) {
-        this.runningReads.delete(travelId);
-        if (travel) {
-          this.addTravelToCache(travel);
-        } else if (!keepsOld) {
-          this.publish(travelId, null);
-        }
-      }
-      read.next();
-      read.complete();
-    });
-    return read;
+  /**
+   * The selected route and its later versions; null when the travel cannot be read or has no route. Forced, it reads the
+   * travel anew and selects its first route.
+   */
+  getSelectedAlternateRouteSummary(travelId: number, force = false): Observable<AlternateRouteSummary | null> {
+    if (force) {
+      this.resetSelectedAlternateRouteSummary(travelId);
+    }
+    return this.follow(travelId, force).pipe(
+      filter(({ travel }) => travel !== undefined),
+      map(({ travel, index: wanted }) => {
+        const routes = travel?.alternateRoutes ?? [];
+        const index = wanted in routes ? wanted : 0;
+        return index in routes ? { travelAlternateRoutesLength: routes.length, index, route: routes[index] } : null;
+      }),
+      distinctUntilChanged((a, b) => a?.index === b?.index && a?.route === b?.route),
+    );
   }
 
-  private fetchTravel(travelId: number): Observable<Travel | null> {
+  setSelectedAlternateRouteSummary(travelId: number, index: number): void {
+    const { shown } = this.open(travelId);
+    shown.next({ ...shown.value, index });
+  }
+
+  /** Selects the first route again, for when the travel is left. */
+  resetSelectedAlternateRouteSummary(travelId: number): void {
+    this.setSelectedAlternateRouteSummary(travelId, 0);
+  }
+
+  getSelectedRouteIndex(travelId: number): Observable<number> {
+    return this.getSelectedAlternateRouteSummary(travelId).pipe(map((summary) => summary?.index ?? 0));
+  }
+
+  getAlternateRouteRoadMap(travelId: number): Observable<AlternateRoute['roadMap'] | null> {
+    return this.getSelectedAlternateRouteSummary(travelId).pipe(map((summary) => summary?.route.roadMap ?? null));
+  }
+
+  private open(travelId: number): OpenTravel {
+    const travel = this.travels.get(travelId) ?? {
+      latest: new FreshData((isQuiet) => this.fetchTravel(travelId, isQuiet), {
+        maxAge: HOUR_MS,
+        owner: this.destroyRef,
+      }),
+      shown: new BehaviorSubject<ShownTravel>({ travel: undefined, index: 0 }),
+      change: EMPTY,
+    };
+    this.travels.set(travelId, travel);
+    return travel;
+  }
+
+  /** Reads a travel that is not known. Forced, it waits for a newer version than the known one. */
+  private follow(travelId: number, force: boolean): Observable<ShownTravel> {
+    const { latest, shown } = this.open(travelId);
+    if (shown.value.travel && !force) {
+      return shown;
+    }
+    if (!shown.value.travel) {
+      shown.next({ ...shown.value, travel: undefined });
+    }
+    const read = latest.load();
+    return force ? from(read).pipe(switchMap(() => shown)) : shown;
+  }
+
+  private fetchTravel(travelId: number, isQuiet: IsQuiet): Observable<Travel> {
+    const { shown } = this.open(travelId);
     return this.afterChanges(travelId, () => {
       this.requestsToInterceptService.addRequestToIntercept({
         url: '/travel/[0-9]{1,}/alternates-light',
@@ -125,23 +183,19 @@ export class TravelService {
         openModalNetworkDisabled: true,
         openModalForEachRequest: true,
       });
-      return this.travelV5ServiceApi.getAlternatesLightArea(travelId, SHOWN_TRAVEL_OPTIONS);
+      return this.travelV5ServiceApi.getAlternatesLightArea(travelId, SHOWN_TRAVEL_OPTIONS, undefined, isQuiet);
     }).pipe(
       map(fillTravel),
-      catchError((error: unknown) => {
-        this.loggerService.error('Failed to retrieve travel from server.', { travelId, error });
-        return of(null);
+      tap({
+        next: (travel) => shown.next({ travel, index: isQuiet() ? findAgain(shown.value, travel) : shown.value.index }),
+        error: (error: unknown) => {
+          this.loggerService.error('Failed to retrieve travel from server.', { travelId, error });
+          if (!isQuiet()) {
+            shown.next({ ...shown.value, travel: null });
+          }
+        },
       }),
     );
-  }
-
-  private publish(travelId: number, travel: Travel | null): void {
-    const published = this.travels.get(travelId);
-    if (published) {
-      published.next(travel);
-    } else {
-      this.travels.set(travelId, new BehaviorSubject(travel));
-    }
   }
 
   private update(
@@ -151,11 +205,12 @@ export class TravelService {
     change: Partial<Travel>,
   ): Observable<unknown> {
     return defer(() => {
-      this.changeTravel(travelId, (travel) => {
-        // A read that still runs may lack this change, so its answer is ignored.
-        this.runningReads.delete(travelId);
-        return { ...travel, ...change };
-      });
+      this.changeTravel(travelId, (travel) => ({ ...travel, ...change }));
+      const open = this.open(travelId);
+      const { travel } = open.shown.value;
+      if (travel) {
+        open.latest.set(travel); // A read that still runs may lack this change.
+      }
       const answer = new AsyncSubject<unknown>();
       this.afterChanges(travelId, () =>
         this.travelV4ServiceApi.patchTravel(travelId, this.deviceService.deviceId, [{ op: 'replace', path, value }]),
@@ -167,7 +222,7 @@ export class TravelService {
           }),
         )
         .subscribe(answer);
-      this.changes.set(travelId, answer);
+      open.change = answer;
       return answer;
     });
   }
@@ -177,6 +232,13 @@ export class TravelService {
    * would keep an older choice of the user, or read a travel without his latest one.
    */
   private afterChanges<T>(travelId: number, request: () => Observable<T>): Observable<T> {
-    return concat((this.changes.get(travelId) ?? EMPTY).pipe(ignoreElements()), defer(request));
+    return concat(this.open(travelId).change.pipe(ignoreElements()), defer(request));
   }
+}
+
+/** Renewed routes can come in another order: the selected one is known by its line. */
+function findAgain({ travel, index }: ShownTravel, { alternateRoutes }: Travel): number {
+  const line = travel?.alternateRoutes[index]?.routing.geometry;
+  const place = alternateRoutes.findIndex(({ routing }) => routing.geometry === line);
+  return place < 0 ? index : place;
 }

@@ -121,9 +121,10 @@ export default class TollPricePage {
   }
 
   protected async onVehicleCategorySelected(value: string): Promise<void> {
+    const isOtherClass = Number(value) !== this.travel()?.vehicleCategory;
     this.travelService.updateVehicleCategory(this.travelId, Number(value)).subscribe();
     this.trackingService.sendCTAEvent(SCREEN_NAME, `choix-classe-${value}`);
-    await this.updateToll(true);
+    await this.updateToll(true, isOtherClass);
   }
 
   protected onTravelerCountSelected(value: string): void {
@@ -131,8 +132,10 @@ export default class TollPricePage {
     this.trackingService.sendCTAEvent(SCREEN_NAME, `prix-péage-${value}-personnes`);
   }
 
-  protected async updateToll(force = false): Promise<void> {
-    await this.loadingService.cover(() => firstValueFrom(this.tollService.updateTollAmounts(this.travelId, force)));
+  protected async updateToll(force = false, isOtherClass = false): Promise<void> {
+    await this.loadingService.cover(() =>
+      firstValueFrom(this.tollService.updateTollAmounts(this.travelId, force, isOtherClass)),
+    );
   }
 
   protected async openLegalNotice(): Promise<void> {

@@ -27,7 +27,6 @@ import { lastGiven } from '@core/utils/last-given';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 import { RoadClosedPreviewComponent } from '@domain/traffic/road-closed-preview.component';
 import { findFirstClosedRoad } from '@domain/travel/first-closed-road';
-import { SelectedRouteService } from '@domain/travel/selected-route.service';
 import { TravelLoaderAction } from '@domain/travel/travel-loader-action';
 import { TravelLoaderStatus } from '@domain/travel/travel-loader-status';
 import { TravelLoaderService } from '@domain/travel/travel-loader.service';
@@ -102,7 +101,6 @@ export default class TravelDisplayPage {
   private readonly loggerService = inject(LoggerService);
   private readonly networkService = inject(NetworkService);
   private readonly router = inject(Router);
-  private readonly selectedRouteService = inject(SelectedRouteService);
   protected readonly shownAlert = inject(ShownAlert);
   private readonly tollService = inject(TollService);
   private readonly toastMessageService = inject(ToastMessageService);
@@ -122,7 +120,7 @@ export default class TravelDisplayPage {
     this.reads.pipe(
       switchMap((force) =>
         combineLatest([
-          this.selectedRouteService.getSelectedAlternateRouteSummary(this.travelId, force),
+          this.travelService.getSelectedAlternateRouteSummary(this.travelId, force),
           this.travelService.getTravel(this.travelId),
         ]).pipe(
           map(([summary, travel]): ShownTravel => ({ route: summary?.route ?? null, travel })),
@@ -212,7 +210,7 @@ export default class TravelDisplayPage {
     });
     inject(DestroyRef).onDestroy(() => {
       this.uncover();
-      this.selectedRouteService.resetSelectedAlternateRouteSummary(this.travelId);
+      this.travelService.resetSelectedAlternateRouteSummary(this.travelId);
     });
   }
 
@@ -284,7 +282,7 @@ export default class TravelDisplayPage {
   /** Asks again for tolls, too: without a price, nothing here leads to the toll page, which could ask. */
   private askForWhatIsMissing(): void {
     this.shownAlert.askIfUnknown();
-    if (this.travel()) {
+    if (this.travel() !== null) {
       this.tollService.updateTollAmounts(this.travelId).subscribe();
     }
   }

@@ -4,7 +4,6 @@ import { By } from '@angular/platform-browser';
 import polyline from '@mapbox/polyline';
 import type { Position } from 'geojson';
 
-import { SelectedRouteService } from '@domain/travel/selected-route.service';
 import { type AlternateRoute, type Travel, fillTravel } from '@domain/travel/travel';
 import { TravelService } from '@domain/travel/travel.service';
 import { TravelServiceTab } from '@map/identifiers/travel-service-tab';
@@ -145,7 +144,7 @@ describe('TravelMapComponent', () => {
     expect(told()).toEqual(['tap jam-0']);
     expect(map.moves.at(-1)).toMatchObject(['flyTo', { center: [4.8, 45] }]);
     const selected = await new Promise((resolve) =>
-      TestBed.inject(SelectedRouteService).getSelectedRouteIndex(5).subscribe(resolve),
+      TestBed.inject(TravelService).getSelectedRouteIndex(5).subscribe(resolve),
     );
     expect(selected).toBe(0);
   });
@@ -164,7 +163,7 @@ describe('TravelMapComponent', () => {
     told();
     page.service.set(TravelServiceTab.areas);
     page.shownAreas.set(['area-1']);
-    TestBed.inject(SelectedRouteService).setSelectedAlternateRouteSummary(5, 1);
+    TestBed.inject(TravelService).setSelectedAlternateRouteSummary(5, 1);
     await fixture.whenStable();
     expect(shown(map)).toEqual([
       ...lines.filter((id) => !id.includes('colours')),
@@ -249,7 +248,7 @@ describe('TravelMapComponent', () => {
     const { fixture, map, told } = await open((page) => page.small.set(true));
     expect(told()).toEqual(['ready', 'closed closure-0 at 5,44']);
     expect(map.moves.map(([name]) => name)).toEqual(['fitBounds']);
-    TestBed.inject(SelectedRouteService).setSelectedAlternateRouteSummary(5, 1);
+    TestBed.inject(TravelService).setSelectedAlternateRouteSummary(5, 1);
     await fixture.whenStable();
     expect(told()).toEqual([]);
     expect(shown(map).filter((id) => id.includes('-route-'))).toEqual(['traffic-events-route-0_Point']);

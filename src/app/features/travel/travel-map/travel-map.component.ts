@@ -19,7 +19,6 @@ import { NetworkService } from '@core/network/network.service';
 import { Utils } from '@core/utils/utils';
 import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
 import { findFirstClosedRoad } from '@domain/travel/first-closed-road';
-import { SelectedRouteService } from '@domain/travel/selected-route.service';
 import type { Travel } from '@domain/travel/travel';
 import { TravelService } from '@domain/travel/travel.service';
 import { FRANCE_MAX_BOUNDS } from '@map/drawing/map-vocabulary';
@@ -61,7 +60,6 @@ import { TravelMapService } from './travel-map.service';
 })
 export class TravelMapComponent {
   private readonly destroyRef = inject(DestroyRef);
-  private readonly selectedRouteService = inject(SelectedRouteService);
   private readonly travelMapService = inject(TravelMapService);
   private readonly travelService = inject(TravelService);
 
@@ -91,7 +89,7 @@ export class TravelMapComponent {
     ),
   );
   private readonly selectedRoute = toSignal(
-    this.travelId$.pipe(switchMap((travelId) => this.selectedRouteService.getSelectedRouteIndex(travelId))),
+    this.travelId$.pipe(switchMap((travelId) => this.travelService.getSelectedRouteIndex(travelId))),
     { initialValue: 0 },
   );
   private readonly selected = signal<SelectedPlacemark | undefined>(undefined);
@@ -115,7 +113,7 @@ export class TravelMapComponent {
     const visit = injectPageVisit();
     effect(() => {
       if (visit()) {
-        void this.travelService.refreshTravel(this.travelId());
+        this.travelService.refreshTravel(this.travelId());
       }
     });
     inject(NetworkService)
@@ -150,8 +148,6 @@ export class TravelMapComponent {
     }
     if (isMissing) {
       this.travelService.getTravel(this.travelId(), true);
-    } else {
-      void this.travelService.refreshTravel(this.travelId());
     }
   }
 
@@ -184,7 +180,7 @@ export class TravelMapComponent {
 
   private selectRoute(index: number | undefined): void {
     if (index !== undefined && index !== this.selectedRoute()) {
-      this.selectedRouteService.setSelectedAlternateRouteSummary(this.travelId(), index);
+      this.travelService.setSelectedAlternateRouteSummary(this.travelId(), index);
     }
   }
 

@@ -11,7 +11,6 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import { getEnumValue } from '@core/utils/lists';
 import { FilteredAreas } from '@domain/areas/filtered-areas';
 import { NO_PLACEMARKS } from '@domain/traffic/placemark';
-import { SelectedRouteService } from '@domain/travel/selected-route.service';
 import { tollPriceOf } from '@domain/travel/toll-price';
 import { TravelService } from '@domain/travel/travel.service';
 import { BackButtonComponent } from '@kit/back-button/back-button.component';
@@ -55,13 +54,13 @@ import { TRAVEL_SERVICES } from './travel-services';
 export default class TravelMultimapPage {
   protected readonly filteredAreas = inject(FilteredAreas);
   private readonly modalService = inject(ModalService);
-  private readonly selectedRouteService = inject(SelectedRouteService);
   private readonly trackingService = inject(TrackingService);
+  private readonly travelService = inject(TravelService);
 
   private readonly parameters = inject(ActivatedRoute).snapshot.paramMap;
   protected readonly travelId = Number.parseInt(this.parameters.get('travelId')!, 10);
-  protected readonly travel = toSignal(inject(TravelService).getTravel(this.travelId));
-  protected readonly summary = toSignal(this.selectedRouteService.getSelectedAlternateRouteSummary(this.travelId));
+  protected readonly travel = toSignal(this.travelService.getTravel(this.travelId));
+  protected readonly summary = toSignal(this.travelService.getSelectedAlternateRouteSummary(this.travelId));
   protected readonly pelmElectricEnabled = toSignal(inject(ConfigService).getPelmElectricEnabled());
 
   protected readonly MapStatus = MapStatus;
@@ -141,7 +140,7 @@ export default class TravelMultimapPage {
   protected onAlternateRouteSelected(index: number): void {
     if (index !== this.summary()?.index) {
       this.unselect();
-      this.selectedRouteService.setSelectedAlternateRouteSummary(this.travelId, index);
+      this.travelService.setSelectedAlternateRouteSummary(this.travelId, index);
     }
   }
 

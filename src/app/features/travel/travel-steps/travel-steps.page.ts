@@ -4,7 +4,6 @@ import { ActivatedRoute } from '@angular/router';
 import { switchMap } from 'rxjs';
 
 import { RoadMapPartType } from '@domain/travel/road-map-part-type';
-import { SelectedRouteService } from '@domain/travel/selected-route.service';
 import { TravelService } from '@domain/travel/travel.service';
 import { LoadedDirective } from '@kit/loaded/loaded.directive';
 import { PageComponent } from '@kit/page/page.component';
@@ -61,7 +60,6 @@ import { WaypointStepComponent } from './waypoint-step.component';
   `,
 })
 export default class TravelStepsPage {
-  private readonly selectedRouteService = inject(SelectedRouteService);
   private readonly travelService = inject(TravelService);
 
   private readonly travelId = Number.parseInt(inject(ActivatedRoute).snapshot.paramMap.get('travelId')!, 10);
@@ -69,7 +67,7 @@ export default class TravelStepsPage {
     stream: () =>
       this.travelService
         .readTravel(this.travelId)
-        .pipe(switchMap(() => this.selectedRouteService.getAlternateRouteRoadMap(this.travelId))),
+        .pipe(switchMap(() => this.travelService.getAlternateRouteRoadMap(this.travelId))),
   });
   protected readonly types = RoadMapPartType;
 }

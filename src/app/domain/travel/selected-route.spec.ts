@@ -2,13 +2,13 @@ import { TestBed } from '@angular/core/testing';
 
 import { fail, requests, startTravelTest, travelOf } from '../../../testing/travels';
 import { findFirstClosedRoad } from './first-closed-road';
-import { SelectedRouteService } from './selected-route.service';
 import type { AlternateRoute } from './travel';
 import { TravelService } from './travel.service';
 
-describe('SelectedRouteService', () => {
-  let service: SelectedRouteService;
+describe('The selected route', () => {
+  let service: TravelService;
 
+  const settled = () => new Promise((resolve) => setTimeout(resolve));
   const reads = (id: number) => requests(`/travel/${id}/alternates-light`);
   const follow = (id: number, force = false): (number | undefined)[] => {
     const prices: (number | undefined)[] = [];
@@ -20,7 +20,7 @@ describe('SelectedRouteService', () => {
 
   beforeEach(() => {
     startTravelTest();
-    service = TestBed.inject(SelectedRouteService);
+    service = TestBed.inject(TravelService);
   });
 
   it('follows the selected route of each travel by itself, whichever is read last', () => {
@@ -39,17 +39,19 @@ describe('SelectedRouteService', () => {
     ]);
   });
 
-  it('selects the first route of a travel that is read anew, and tells when there is none', () => {
+  it('selects the first route of a travel that is read anew, and tells when there is none', async () => {
     TestBed.inject(TravelService).addTravelToCache(travelOf(1, 10, 11));
     service.setSelectedAlternateRouteSummary(1, 1);
     const again = follow(1, true);
     reads(1)[0].flush(travelOf(1, 12, 13));
+    await settled();
     expect(again).toEqual([12]);
     service.setSelectedAlternateRouteSummary(1, 9);
     expect(again).toEqual([12]);
 
     const failed = follow(1, true);
     fail(reads(1)[0]);
+    await settled();
     expect(failed).toEqual([undefined]);
   });
 
