@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 
 import type { AreaGetV2 } from '../src/app/domain/areas/area.ts';
-import { expect, pageStands, pressBack, test } from './fixtures.ts';
+import { closeError } from './finger.ts';
+import { expect, mapStands, pageStands, pressBack, test } from './fixtures.ts';
 import { expectRoadColours, placeOfArea, placeOfEvent, placeOfWebcam, tapPlace } from './place.ts';
 import { openLink, returnAfterNight, startWith } from './start.ts';
 
@@ -76,6 +77,28 @@ test('traffic that did not load can be asked for again, and is anew after a nigh
   await expect(page.locator('app-highway')).toBeHidden();
   await page.locator('#tab-button-motorway').click();
   await expect.poll(loads).toBe(before + 1);
+});
+
+test('who comes back without a network keeps the old maps, and is told of the network alone', async ({
+  page,
+  openApp,
+}) => {
+  await openApp();
+  await mapStands(page);
+  const tabs = ['#tab-button-parking', '#tab-button-motorway'];
+  const parks = page.waitForResponse(/layers=CarParks/);
+  await page.locator(tabs[0]).click();
+  await parks;
+  await returnAfterNight(page);
+  await page.evaluate(() => pelmPhone.goOffline());
+  const message = page.locator('ion-modal');
+  for (const tab of tabs) {
+    await page.locator(tab).click();
+    await expect(message).toContainText('Problème de connexion');
+    await closeError(page);
+    await pageStands(page);
+    await expect(message).toHaveCount(0);
+  }
 });
 
 test('a link takes the driver away from the question whether to load the traffic again', async ({

@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test';
 import type { AlternateRoute } from '../src/app/domain/travel/travel.ts';
 import { expect, test } from './fixtures.ts';
 import { tapPlace } from './place.ts';
+import { returnAfterNight } from './start.ts';
 import { createTravel, openRouteMap } from './travel.ts';
 
 type Kind = 'areas' | 'chargingLocations' | 'parkings' | 'trafficEvents' | 'webcams';
@@ -113,7 +114,7 @@ test('another route has a price and events of its own, and says at once that it 
   const [below, id] = [await createTravel(page, sandbox), await createTravel(page, sandbox)];
   await visit(`/travel/${below}`);
   // The app knows neither "weather" nor "globe", and shows the traffic instead.
-  await openRouteMap(page, visit, `/travel/${id}/weather/globe`);
+  const travel = await openRouteMap(page, visit, `/travel/${id}/weather/globe`);
   await expect(chip(page, 'Info trafic')).toHaveAttribute('aria-pressed', 'true');
   await expect(routes(page).first()).toContainText(/\dh\d\d - 299 km\s*22,90\s€/);
   const closure = map(page).locator('app-road-closed-preview');
@@ -135,6 +136,14 @@ test('another route has a price and events of its own, and says at once that it 
   await expect(routes(page).nth(1)).toHaveAttribute('aria-pressed', 'true');
   await chip(page, 'Info trafic').click();
   await expect(chip(page, 'Info trafic')).toHaveAttribute('aria-pressed', 'true');
+  await expect(closure).toHaveCount(0);
+
+  // The road opens again during the night.
+  await routes(page).nth(2).click();
+  await expect(closure).toContainText('331 km - A51');
+  const alternateRoutes = travel.alternateRoutes.map((route) => ({ ...route, trafficEvents: null }));
+  await sandbox.answer({ path: '/alternates-light', body: { ...travel, alternateRoutes } });
+  await returnAfterNight(page);
   await expect(closure).toHaveCount(0);
 
   await map(page).getByRole('button', { name: 'Retour' }).click();

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { type Observable, catchError, distinctUntilChanged, map, of, switchMap } from 'rxjs';
+import { type Observable, catchError, distinctUntilChanged, map, of, switchMap, tap } from 'rxjs';
 
 import { BrowserService } from '@core/device/browser.service';
 import { LoggerService } from '@core/logging/logger.service';
@@ -67,14 +67,11 @@ export class AreaService {
     return this.navigationV3ApiBffService.getAreas(travelId, body);
   }
 
-  /** Null when there is no promoted event, or when the request failed. */
+  /** Null when there is no promoted event. */
   getPromotedEvent(): Observable<PromotedEvent | null> {
-    return this.eventV2ApiBffService.getPromotedEvent().pipe(
-      catchError((error: unknown) => {
-        this.loggerService.error('Failed to fetch the promoted event', error);
-        return of(null);
-      }),
-    );
+    return this.eventV2ApiBffService
+      .getPromotedEvent()
+      .pipe(tap({ error: (error: unknown) => this.loggerService.error('Failed to fetch the promoted event', error) }));
   }
 
   /** With `fullPage`, a reward is left out when its coupon was revealed at another area, or is over. */

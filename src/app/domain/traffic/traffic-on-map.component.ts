@@ -77,10 +77,10 @@ export class TrafficOnMapComponent {
   /** Tells of each layer that this component draws beside the points, and shows and hides by itself. */
   readonly layerAdded = output<LayerSpecification>();
 
-  private readonly placemarks = new FreshData(() =>
+  private readonly placemarks = new FreshData((isQuiet) =>
     this.trafficEventsService
       .fetchAllTrafficEvents(true)
-      .pipe(tap({ error: (error: unknown) => this.failed.emit(error) })),
+      .pipe(tap({ error: (error: unknown) => isQuiet() || this.failed.emit(error) })),
   );
   private readonly colours = new FreshData(() =>
     this.trafficEventsService.getTrafficColor().pipe(filter((segments) => segments.length > 0)),
@@ -160,8 +160,8 @@ export class TrafficOnMapComponent {
   }
 
   load(): void {
-    this.placemarks.load();
-    this.colours.load();
+    void this.placemarks.load();
+    void this.colours.load();
   }
 
   /** Of the events, only the selected one shows the stretch that it covers; it is drawn when it is first selected. */

@@ -79,9 +79,12 @@ export class TravelService {
     );
   }
 
-  /** For a later visit, which is to tell what has happened on the road since. */
+  /** Renews an old travel for a later visit, which is to tell what has happened on the road since. */
   refreshTravel(travelId: number): void {
-    this.open(travelId).latest.refresh();
+    const { latest, shown } = this.open(travelId);
+    if (shown.value.travel) {
+      latest.refresh();
+    }
   }
 
   addTravelToCache(travel: Travel): void {

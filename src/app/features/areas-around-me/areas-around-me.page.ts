@@ -149,8 +149,8 @@ export default class AreasAroundMePage {
   }
 
   protected reload(): void {
-    this.promotedEvent.load();
-    this.placemarks.load();
+    void this.promotedEvent.load();
+    void this.placemarks.load();
   }
 
   protected onFeatureSelected(placemark?: MkPlacemark): void {

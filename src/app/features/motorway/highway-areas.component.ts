@@ -83,10 +83,10 @@ export class HighwayAreasComponent {
       ? Utils.getDistanceBetweenPoints(position, Utils.toLatLng(feature.geometry.coordinates))
       : null;
   });
-  protected readonly promotedEvent = new FreshData(() => this.areaService.getPromotedEvent().pipe(filter(Boolean)));
-  private readonly placemarks = new FreshData(() =>
+  protected readonly promotedEvent = new FreshData(() => this.areaService.getPromotedEvent());
+  private readonly placemarks = new FreshData((isQuiet) =>
     this.areaService.getAllAreaPlacemarks().pipe(
-      tap({ error: () => this.failed.emit() }),
+      tap({ error: () => isQuiet() || this.failed.emit() }),
       filter((areas) => !!areas?.featureCollection.features.length),
     ),
   );

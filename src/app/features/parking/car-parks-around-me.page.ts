@@ -124,10 +124,10 @@ export class CarParksAroundMePage {
     }));
   });
   private readonly filteredParkType = signal(PlacemarkLayer.CarParks);
-  private readonly parks = new FreshData(() =>
+  private readonly parks = new FreshData((isQuiet) =>
     this.carParksService.getCarParksWithinBoundingBox().pipe(
       map(({ data }) => data),
-      tap({ error: (error: unknown) => void this.onLoadingFailed(error) }),
+      tap({ error: (error: unknown) => void this.onLoadingFailed(error, isQuiet()) }),
     ),
   );
   private readonly visit = injectPageVisit();
@@ -209,9 +209,9 @@ export class CarParksAroundMePage {
   }
 
   /** Offers to load again, unless another page lies over this one: then the next visit loads what is missing. */
-  private async onLoadingFailed(error: unknown): Promise<void> {
+  private async onLoadingFailed(error: unknown, isQuiet: boolean): Promise<void> {
     this.loggerService.error('Failed to fetch car parks around me', error);
-    if (this.visit() && (await offerRefresh(this.modalService, this.leaving.signal))) {
+    if (!isQuiet && this.visit() && (await offerRefresh(this.modalService, this.leaving.signal))) {
       this.parks.refresh();
     }
   }

@@ -1,4 +1,4 @@
-import { Component, computed, input, output, signal } from '@angular/core';
+import { Component, computed, effect, input, output, signal } from '@angular/core';
 import type { Position } from 'geojson';
 
 import type { LatLng } from '@core/utils/distance-calculator';
@@ -67,6 +67,13 @@ export class SelectedPlacemarkComponent {
     const position = placemark && Utils.toLatLng(placemark.coordinates as Position);
     return placemark && ({ ...placemark.properties, position } as ClosedRoad);
   });
+  /** Whether a newer version of the travel no longer has the event, such as a closed road that is open again. */
+  private readonly isOver = computed(() => {
+    const [event, travel] = [this.event(), this.travel()];
+    const isThere = ({ trafficEvents }: AlternateRoute): boolean =>
+      trafficEvents.viewModel.some(({ id }) => id === event?.id);
+    return !!event && !!travel && !travel.alternateRoutes.some(isThere);
+  });
   protected readonly webcam = computed(() => this.find(({ webcams }) => webcams, PlacemarkLayer.Webcams));
   protected readonly distanceFromWebcam = computed(
     () => this.placemark()?.properties['distanceFromOrigin'] as number | undefined,
@@ -85,6 +92,14 @@ export class SelectedPlacemarkComponent {
   );
   /** The park that the card shows. It changes only while the card is away. */
   protected readonly shownPark = signal<RoutePark | undefined>(undefined);
+
+  constructor() {
+    effect(() => {
+      if (this.isOver()) {
+        this.closed.emit();
+      }
+    });
+  }
 
   private ofType(...types: PlacemarkLayer[]): MkPlacemark | undefined {
     const placemark = this.placemark();
