@@ -19,7 +19,7 @@ import {
 } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
-import { giveUpDialog, openDialogs } from '@core/overlays/dialogs';
+import { dialogsInTheWay, giveUpDialog } from '@core/overlays/dialogs';
 import { ModalService } from '@core/overlays/modal.service';
 import { PendingTransactionsService } from '@domain/billing/pending-transactions.service';
 import { isSamePlan } from '@domain/customer/is-same-plan';
@@ -85,7 +85,7 @@ export class PelmElectricChargeService {
     const charge = await this.fetchChargeInfo();
     this.followTime(charge, 'getChargeInfoAndOpenStateModal', ` and notification type is ${type}`);
     if (open && Date.now() - askedAt <= PATIENCE_MS) {
-      const dialogs = openDialogs();
+      const dialogs = dialogsInTheWay();
       if (await this.openStateModal()) {
         dialogs.forEach(giveUpDialog);
       }
@@ -120,7 +120,7 @@ export class PelmElectricChargeService {
     if (!pass) {
       return;
     }
-    openDialogs().forEach(giveUpDialog);
+    dialogsInTheWay().forEach(giveUpDialog);
     await this.router.navigate(['tabs', 'home']);
     planService.setSelectedPlan(plans.findIndex((plan) => isSamePlan(plan, pass)));
     const selected = await firstValueFrom(planService.getSelectedPlan());
