@@ -38,7 +38,7 @@ import { getDisplayTimer } from './display-timer';
 /** The room that pages leave for the banner of a charge in progress; without one, the theme's own values hold. */
 const RESERVES = { '--pelm-content-reserve': '90px', '--pelm-floating-reserve': '60px', '--pelm-fab-reserve': '60px' };
 
-/** After a longer wait, users look at something else: the charge or page that they tapped for no longer opens. */
+/** After a longer wait, users look at something else: the page that they tapped for no longer opens. */
 const PATIENCE_MS = 10_000;
 
 /**
@@ -56,7 +56,7 @@ export class PelmElectricChargeService {
   private readonly profileService = inject(ProfileService);
   private readonly router = inject(Router);
 
-  /** Undefined until the first answer. */
+  /** Undefined until the first answer, and while the app knows only by a message that it has changed. */
   private readonly chargeInfo$ = new BehaviorSubject<ChargeInfo | null | undefined>(undefined);
   private readonly timerSubject$ = new ReplaySubject<string>(1);
   private readonly questions = new Subject<Observable<ChargeInfo | null>>();
@@ -65,7 +65,7 @@ export class PelmElectricChargeService {
 
   constructor() {
     this.questions.pipe(switchAll()).subscribe(this.chargeInfo$);
-    this.chargeInfo$.subscribe((charge) => this.reserveSpace(charge?.chargeState === ChargeState.InProgress));
+    this.getChargeInfo().subscribe((charge) => this.reserveSpace(charge?.chargeState === ChargeState.InProgress));
     void this.init();
   }
 
@@ -79,18 +79,20 @@ export class PelmElectricChargeService {
     return this.timerSubject$.asObservable();
   }
 
-  /** Reads the charge after a message about its begin or end. With `open`, it is also shown, even if this fails. */
+  /** Reads the charge after a message about its begin or end. With `open`, its sheet opens at once. */
   async getChargeInfoAndOpenStateModal(open: boolean, type: PushNotificationType): Promise<void> {
-    const askedAt = Date.now();
-    const charge = await this.fetchChargeInfo();
-    this.followTime(charge, 'getChargeInfoAndOpenStateModal', ` and notification type is ${type}`);
-    if (open && Date.now() - askedAt <= PATIENCE_MS) {
+    this.chargeInfo$.next(undefined);
+    const reading = this.fetchChargeInfo().then((charge) =>
+      this.followTime(charge, 'getChargeInfoAndOpenStateModal', ` and notification type is ${type}`),
+    );
+    if (open) {
       const dialogs = dialogsInTheWay();
       if (await this.openStateModal()) {
         dialogs.forEach(giveUpDialog);
       }
       await this.router.navigate(['tabs', 'electric']);
     }
+    await reading;
   }
 
   /** Answers whether the charge was not on the screen already. */
