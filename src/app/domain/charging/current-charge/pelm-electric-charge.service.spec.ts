@@ -132,6 +132,8 @@ it('keeps the charge of whoever comes back without a network, or to a phone that
   await settle();
   phone.failing.add('Diagnostics.isRemoteNotificationsEnabled');
   (await comeBack())[0].error(new ProgressEvent('error'));
+  profiles.next(holder); // The profile is renewed with the return, and asks once more.
+  requests()[0].error(new ProgressEvent('error'));
   await vi.advanceTimersByTimeAsync(3000);
   expect([time, states.at(-1)]).toEqual(['00:42:20', InProgress]);
 });

@@ -154,8 +154,7 @@ export class PelmElectricChargeService {
       this.log('listenToAppStateChange', 'Push Notifications Enabled => Charge Service Feature Enabled');
       this.listenToGetProfile();
     } else if (this.timerSubscription?.closed === false) {
-      // The app may have missed the end of the charge. Without an answer, the charge still counts as running.
-      await this.getLastChargeInfo(this.chargeInfo$.value);
+      await this.getLastChargeInfo(); // The app may have missed the end of the charge.
     }
   }
 
@@ -194,13 +193,12 @@ export class PelmElectricChargeService {
     this.questions.next(of(null));
   }
 
-  private async getLastChargeInfo(ifUnknown?: ChargeInfo | null): Promise<void> {
-    const charge = await this.fetchChargeInfo(ifUnknown);
-    this.followTime(charge, 'getLastChargeInfo');
+  private async getLastChargeInfo(): Promise<void> {
+    this.followTime(await this.fetchChargeInfo(), 'getLastChargeInfo');
   }
 
-  /** A new request replaces one that still runs; the callers of both get its answer. */
-  private fetchChargeInfo(ifUnknown: ChargeInfo | null = null): Promise<ChargeInfo | null> {
+  /** A new request replaces one that still runs; the callers of both get its answer. A failure leaves what is known. */
+  private fetchChargeInfo(): Promise<ChargeInfo | null> {
     const newest = firstValueFrom(
       this.chargeInfo$.pipe(
         skip(1),
@@ -214,7 +212,7 @@ export class PelmElectricChargeService {
             'PelmElectricChargeService - fetchChargeInfo : Failed to retrieve charge info from server.',
             error,
           );
-          return of(ifUnknown);
+          return of(this.chargeInfo$.value ?? null);
         }),
       ),
     );
