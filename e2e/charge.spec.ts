@@ -1,4 +1,6 @@
 import { expect, test } from './fixtures.ts';
+import { openLink } from './start.ts';
+import { openVoices } from './station.ts';
 
 declare const pelmPhone: {
   opened: string[];
@@ -39,4 +41,29 @@ test('a charge opens from its push message, once, and ends while the app is in t
   await page.evaluate(() => pelmPhone.tapPush({ notificationType: 'chargeRate' }));
   await expect(page).toHaveURL('/tabs/home');
   await expect(page.locator('app-plan-slider [aria-current]')).toContainText('Mon pass');
+});
+
+test('a tapped charge opens before its answer, and a half-written review outlives it and a link', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
+  await openApp('Hugo Delmas');
+  await openVoices(page, sandbox);
+  await page.getByRole('button', { name: 'Donner mon avis' }).click();
+  const review = page.getByPlaceholder('Écrivez un avis');
+  await review.fill('Bornes bien');
+
+  await sandbox.charge('start', 42);
+  await sandbox.answer({ path: '/charge$', delay: 3000 });
+  await page.evaluate(() => pelmPhone.tapPush({ notificationType: 'chargeStart' }));
+  const sheet = page.locator('app-pelm-electric-charge-state');
+  await expect(sheet.locator('app-skeleton-block')).toBeVisible();
+  await expect(sheet.getByText(/^00:4\d:\d\d$/)).toBeVisible();
+  await sheet.getByRole('button', { name: 'Fermer' }).click();
+  await expect(sheet).toHaveCount(0);
+
+  await openLink(page, 'en-route-carte-parkings');
+  await expect(page).toHaveURL('/tabs/parking');
+  await expect(review).toHaveValue('Bornes bien');
 });

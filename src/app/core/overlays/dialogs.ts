@@ -7,6 +7,13 @@ export const openDialogs = (): HTMLIonModalElement[] =>
     (overlay) => !overlay.matches('.overlay-hidden') && overlay.focusTrap !== false,
   );
 
+/**
+ * The dialogs that hide the page to which a link or a message leads. A form with the class `kept-form` is none: the user
+ * may have half filled it in, and goes on with it.
+ */
+export const dialogsInTheWay = (): HTMLIonModalElement[] =>
+  openDialogs().filter((dialog) => !dialog.querySelector('.kept-form'));
+
 /** Closes a dialog without an answer, but not one that insists on it. */
 export function giveUpDialog(dialog: HTMLIonModalElement): void {
   if (dialog.backdropDismiss) {

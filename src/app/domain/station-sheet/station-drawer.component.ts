@@ -224,7 +224,10 @@ export class StationDrawerComponent {
       exhaustMap(() => latest.pipe(catchError(() => EMPTY))),
     );
     return concat(known ? of(known) : latest, updates).pipe(
-      tap(() => (readAt = Date.now())),
+      tap(() => {
+        readAt = Date.now();
+        this.distance.reload(); // The driver may have moved since the last answer.
+      }),
       map((location) => ({ location, openedAt })),
     );
   }

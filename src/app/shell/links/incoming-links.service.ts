@@ -5,7 +5,7 @@ import { AppLauncherService } from '@core/device/app-launcher.service';
 import { BrowserService } from '@core/device/browser.service';
 import { SplashScreenService } from '@core/device/splash-screen.service';
 import { AUTH_REDIRECT_SCHEME } from '@core/environment/environment.tokens';
-import { giveUpDialog, openDialogs } from '@core/overlays/dialogs';
+import { dialogsInTheWay, giveUpDialog } from '@core/overlays/dialogs';
 import { RoutingService } from '@core/routing/routing.service';
 import { App } from '@plugins/app/app';
 
@@ -43,7 +43,7 @@ export class IncomingLinksService {
       return;
     }
     const link = ++this.linkCount;
-    const dialogs = openDialogs();
+    const dialogs = dialogsInTheWay();
     const { searchParams } = new URL(url);
     // The code of the destinations loads on demand, as the app is rarely opened by a link.
     const { LinkDestinationsService } = await import('./link-destinations.service');

@@ -10,6 +10,7 @@ import { Utils } from '@core/utils/utils';
 import { HelpService } from '@domain/customer/account/help.service';
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
 import { ServiceUnavailableComponent } from '@kit/service-unavailable/service-unavailable.component';
+import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
 import { SurveyType } from '@map/identifiers/survey-type';
 
 import { ChargeState } from '../charge-state';
@@ -33,6 +34,7 @@ const SURVEYS: Partial<Record<ChargeState, SurveyType>> = {
     PelmElectricChargeInfoComponent,
     PelmElectricSurveyNewComponent,
     ServiceUnavailableComponent,
+    SkeletonBlockComponent,
     TranslatePipe,
   ],
   templateUrl: './pelm-electric-charge-state.component.html',

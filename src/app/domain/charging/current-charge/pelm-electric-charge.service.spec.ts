@@ -132,6 +132,8 @@ it('keeps the charge of whoever comes back without a network, or to a phone that
   await settle();
   phone.failing.add('Diagnostics.isRemoteNotificationsEnabled');
   (await comeBack())[0].error(new ProgressEvent('error'));
+  profiles.next(holder); // The profile is renewed with the return, and asks once more.
+  requests()[0].error(new ProgressEvent('error'));
   await vi.advanceTimersByTimeAsync(3000);
   expect([time, states.at(-1)]).toEqual(['00:42:20', InProgress]);
 });
@@ -168,29 +170,15 @@ it('asks nothing before push messages are allowed, or while that cannot be told,
   expect(states).toEqual([undefined, InProgress, undefined]);
 });
 
-it('opens the charge once for a tap that is reported twice, also without an answer', async () => {
-  await start();
+it('opens the charge once for a tap that is reported twice, and shows no older one when that fails', async () => {
+  (await start())[0].flush(begun);
   vi.useRealTimers();
   const opened = [ChargeStop, ChargeStop].map((type) => service.getChargeInfoAndOpenStateModal(true, type));
   requests().at(-1)!.error(new ProgressEvent('error'));
   await Promise.all(opened);
   expect(document.querySelectorAll('app-pelm-electric-charge-state')).toHaveLength(1);
+  expect(states).toEqual([InProgress, undefined]);
   expect(TestBed.inject(Router).navigate).toHaveBeenLastCalledWith(['tabs', 'electric']);
-});
-
-it.each([
-  [9000, 1],
-  [11_000, 0],
-])('answered %s ms after the tap, the charge opens %s times, and its time is known', async (wait, times) => {
-  await start();
-  const openStateModal = vi.spyOn(service, 'openStateModal').mockResolvedValue(true);
-  const opened = service.getChargeInfoAndOpenStateModal(true, ChargeStop);
-  await vi.advanceTimersByTimeAsync(wait);
-  requests().at(-1)!.flush(ended);
-  await opened;
-  expect(openStateModal).toHaveBeenCalledTimes(times);
-  expect(TestBed.inject(Router).navigate).toHaveBeenCalledTimes(times);
-  expect(time).toBe('01:00:00');
 });
 
 it.each([

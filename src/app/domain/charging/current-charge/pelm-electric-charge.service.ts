@@ -19,7 +19,7 @@ import {
 } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
-import { giveUpDialog, openDialogs } from '@core/overlays/dialogs';
+import { dialogsInTheWay, giveUpDialog } from '@core/overlays/dialogs';
 import { ModalService } from '@core/overlays/modal.service';
 import { PendingTransactionsService } from '@domain/billing/pending-transactions.service';
 import { isSamePlan } from '@domain/customer/is-same-plan';
@@ -38,7 +38,7 @@ import { getDisplayTimer } from './display-timer';
 /** The room that pages leave for the banner of a charge in progress; without one, the theme's own values hold. */
 const RESERVES = { '--pelm-content-reserve': '90px', '--pelm-floating-reserve': '60px', '--pelm-fab-reserve': '60px' };
 
-/** After a longer wait, users look at something else: the charge or page that they tapped for no longer opens. */
+/** After a longer wait, users look at something else: the page that they tapped for no longer opens. */
 const PATIENCE_MS = 10_000;
 
 /**
@@ -56,7 +56,7 @@ export class PelmElectricChargeService {
   private readonly profileService = inject(ProfileService);
   private readonly router = inject(Router);
 
-  /** Undefined until the first answer. */
+  /** Undefined until the first answer, and while the app knows only by a message that it has changed. */
   private readonly chargeInfo$ = new BehaviorSubject<ChargeInfo | null | undefined>(undefined);
   private readonly timerSubject$ = new ReplaySubject<string>(1);
   private readonly questions = new Subject<Observable<ChargeInfo | null>>();
@@ -65,7 +65,7 @@ export class PelmElectricChargeService {
 
   constructor() {
     this.questions.pipe(switchAll()).subscribe(this.chargeInfo$);
-    this.chargeInfo$.subscribe((charge) => this.reserveSpace(charge?.chargeState === ChargeState.InProgress));
+    this.getChargeInfo().subscribe((charge) => this.reserveSpace(charge?.chargeState === ChargeState.InProgress));
     void this.init();
   }
 
@@ -79,18 +79,20 @@ export class PelmElectricChargeService {
     return this.timerSubject$.asObservable();
   }
 
-  /** Reads the charge after a message about its begin or end. With `open`, it is also shown, even if this fails. */
+  /** Reads the charge after a message about its begin or end. With `open`, its sheet opens at once. */
   async getChargeInfoAndOpenStateModal(open: boolean, type: PushNotificationType): Promise<void> {
-    const askedAt = Date.now();
-    const charge = await this.fetchChargeInfo();
-    this.followTime(charge, 'getChargeInfoAndOpenStateModal', ` and notification type is ${type}`);
-    if (open && Date.now() - askedAt <= PATIENCE_MS) {
-      const dialogs = openDialogs();
+    this.chargeInfo$.next(undefined);
+    const reading = this.fetchChargeInfo().then((charge) =>
+      this.followTime(charge, 'getChargeInfoAndOpenStateModal', ` and notification type is ${type}`),
+    );
+    if (open) {
+      const dialogs = dialogsInTheWay();
       if (await this.openStateModal()) {
         dialogs.forEach(giveUpDialog);
       }
       await this.router.navigate(['tabs', 'electric']);
     }
+    await reading;
   }
 
   /** Answers whether the charge was not on the screen already. */
@@ -120,7 +122,7 @@ export class PelmElectricChargeService {
     if (!pass) {
       return;
     }
-    openDialogs().forEach(giveUpDialog);
+    dialogsInTheWay().forEach(giveUpDialog);
     await this.router.navigate(['tabs', 'home']);
     planService.setSelectedPlan(plans.findIndex((plan) => isSamePlan(plan, pass)));
     const selected = await firstValueFrom(planService.getSelectedPlan());
@@ -152,8 +154,7 @@ export class PelmElectricChargeService {
       this.log('listenToAppStateChange', 'Push Notifications Enabled => Charge Service Feature Enabled');
       this.listenToGetProfile();
     } else if (this.timerSubscription?.closed === false) {
-      // The app may have missed the end of the charge. Without an answer, the charge still counts as running.
-      await this.getLastChargeInfo(this.chargeInfo$.value);
+      await this.getLastChargeInfo(); // The app may have missed the end of the charge.
     }
   }
 
@@ -192,13 +193,12 @@ export class PelmElectricChargeService {
     this.questions.next(of(null));
   }
 
-  private async getLastChargeInfo(ifUnknown?: ChargeInfo | null): Promise<void> {
-    const charge = await this.fetchChargeInfo(ifUnknown);
-    this.followTime(charge, 'getLastChargeInfo');
+  private async getLastChargeInfo(): Promise<void> {
+    this.followTime(await this.fetchChargeInfo(), 'getLastChargeInfo');
   }
 
-  /** A new request replaces one that still runs; the callers of both get its answer. */
-  private fetchChargeInfo(ifUnknown: ChargeInfo | null = null): Promise<ChargeInfo | null> {
+  /** A new request replaces one that still runs; the callers of both get its answer. A failure leaves what is known. */
+  private fetchChargeInfo(): Promise<ChargeInfo | null> {
     const newest = firstValueFrom(
       this.chargeInfo$.pipe(
         skip(1),
@@ -212,7 +212,7 @@ export class PelmElectricChargeService {
             'PelmElectricChargeService - fetchChargeInfo : Failed to retrieve charge info from server.',
             error,
           );
-          return of(ifUnknown);
+          return of(this.chargeInfo$.value ?? null);
         }),
       ),
     );

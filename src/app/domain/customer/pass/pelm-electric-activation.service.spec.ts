@@ -62,6 +62,7 @@ describe('PelmElectricActivationService', () => {
           provide: PlanService,
           useValue: {
             getPlans: states,
+            readAnew: async () => (await firstValueFrom(states(true))).plans,
             getSelectedPlan: () => of(selected && { plan: selected, error: null }),
             setSelectedPlan: (index: number) => (selected = plans.value?.[index]),
           },
@@ -93,12 +94,15 @@ describe('PelmElectricActivationService', () => {
     expect(toast.success).toHaveBeenCalledOnce();
   });
 
-  it('tells when that fails, and reads the plans again', async () => {
-    selected = pass(HasPassToActivate);
-    reloaded = [selected];
-    activateEmspPass.mockReturnValue(throwError(() => new HttpErrorResponse({ status: 400 })));
+  it.each([
+    ['tells of a failure when the pass still waits', HasPassToActivate, [1, 0]],
+    ['tells of a success when only the answer was lost', Active, [0, 1]],
+  ])('%s, as the plans say that are read again', async (_, statusNow, toasts) => {
+    selected = pass(HasPassToActivate, 'B');
+    reloaded = [pass(Active, 'A'), pass(statusNow, 'B')];
+    activateEmspPass.mockReturnValue(throwError(() => new HttpErrorResponse({ status: 0 })));
     await service.activatePass('4027183652907');
-    expect([toast.error.mock.calls.length, toast.success.mock.calls.length]).toEqual([1, 0]);
+    expect([toast.error.mock.calls.length, toast.success.mock.calls.length]).toEqual(toasts);
     expect(plans.value).toBe(reloaded);
   });
 

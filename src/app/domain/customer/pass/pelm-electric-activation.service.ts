@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { type Observable, catchError, combineLatest, firstValueFrom, map, of } from 'rxjs';
+import { type Observable, catchError, combineLatest, firstValueFrom, from, map, of } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { untilSignedOut } from '@core/auth/until-signed-out';
@@ -9,6 +9,7 @@ import { LoggerService } from '@core/logging/logger.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { type RouteCommand, RoutesService } from '@core/routing/routes.service';
 import { ToastMessageService } from '@core/utils/toast-message.service';
+import { unlessDone } from '@core/utils/unless-done';
 
 import { CustomerV3ApiService } from '../customer-v3-api.service';
 import { EmspPlanStatus } from '../emsp-plan-status';
@@ -54,6 +55,7 @@ export class PelmElectricActivationService {
     }
     const activation = this.customerV3ApiService.activateEmspPass(plan.id, card).pipe(
       map(() => true),
+      unlessDone(() => from(this.isActive(plan))),
       catchError((error: unknown) => {
         this.loggerService.error('PelmElectricActivationService - entered activateEmspPass ERROR: ', error);
         return of(false);
@@ -67,8 +69,8 @@ export class PelmElectricActivationService {
     const outcome = isActivated ? 'success' : 'fail';
     const message = this.translateService.instant(`features.pelm-electric.activation-card.toast-${outcome}`) as string;
     void (isActivated ? this.toastMessageService.success(message) : this.toastMessageService.error(message));
-    await firstValueFrom(this.planService.getPlans(true));
     if (isActivated) {
+      await firstValueFrom(this.planService.getPlans(true));
       await this.select((other) => isSamePlan(other, plan));
     }
   }
@@ -89,6 +91,11 @@ export class PelmElectricActivationService {
       }
       return this.routesService.authenticatedHomepage();
     });
+  }
+
+  private async isActive(plan: Plan): Promise<boolean> {
+    const plans = await this.planService.readAnew();
+    return !!plans?.some((other) => isSamePlan(other, plan) && hasStatus(other, EmspPlanStatus.Active));
   }
 
   /** Selects the first plan that meets the first wish. If there is none, the next wish counts. */

@@ -35,6 +35,7 @@ import { StationTrackingService } from '../station-tracking.service';
   ],
   templateUrl: './charging-location-new-review.component.html',
   styleUrls: ['../sending-form.scss', './charging-location-new-review.component.scss'],
+  host: { class: 'kept-form' },
 })
 export class ChargingLocationNewReviewComponent {
   private readonly loadingService = inject(LoadingService);
