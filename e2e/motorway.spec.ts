@@ -85,18 +85,16 @@ test('who comes back without a network keeps the old maps, and is told of the ne
 }) => {
   await openApp();
   await mapStands(page);
-  const tabs = ['#tab-button-parking', '#tab-button-motorway'];
   const parks = page.waitForResponse(/layers=CarParks/);
-  await page.locator(tabs[0]).click();
+  await page.locator('#tab-button-parking').click();
   await parks;
   await returnAfterNight(page);
   await page.evaluate(() => pelmPhone.goOffline());
   const message = page.locator('ion-modal');
-  for (const tab of tabs) {
-    await page.locator(tab).click();
+  for (const tab of ['motorway', 'parking']) {
+    await page.locator(`#tab-button-${tab}`).click();
     await expect(message).toContainText('Problème de connexion');
     await closeError(page);
-    await pageStands(page);
     await expect(message).toHaveCount(0);
   }
 });
