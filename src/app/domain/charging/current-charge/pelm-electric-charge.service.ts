@@ -127,7 +127,10 @@ export class PelmElectricChargeService {
     planService.setSelectedPlan(plans.findIndex((plan) => isSamePlan(plan, pass)));
     const selected = await firstValueFrom(planService.getSelectedPlan());
     if (isSamePlan(pass, selected?.plan)) {
-      await firstValueFrom(this.injector.get(PendingTransactionsService).loadPendingTransactions(true));
+      const pendingTransactionsService = this.injector.get(PendingTransactionsService);
+      // A load that runs already may have left before the price was known.
+      await firstValueFrom(pendingTransactionsService.loadPendingTransactions());
+      await firstValueFrom(pendingTransactionsService.loadPendingTransactions(true));
     }
   }
 
