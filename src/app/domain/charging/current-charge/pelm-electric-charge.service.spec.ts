@@ -36,7 +36,7 @@ const ended: ChargeInfo = { ...begun, chargeState: Finished, chargeEndDate: '202
 
 const plans = ['A', 'B'].map((customerReference) => ({ id: 2, customerReference }) as Plan);
 const setSelectedPlan = vi.fn();
-const loadPendingTransactions = vi.fn(() => of(undefined));
+const loadPendingTransactions = vi.fn((_force?: boolean) => of(undefined));
 
 let pass: Plan | null;
 let profiles: ReplaySubject<ProfileState>;
@@ -188,7 +188,8 @@ it.each([
   pass = used;
   await start();
   await service.selectDefaultEmspPlanAndGetPendingTransactions();
-  expect([setSelectedPlan.mock.lastCall, loadPendingTransactions.mock.calls.length]).toEqual([selection, loads]);
+  const forced = loadPendingTransactions.mock.calls.filter(([force]) => force);
+  expect([setSelectedPlan.mock.lastCall, forced.length]).toEqual([selection, loads]);
 });
 
 it.each([
