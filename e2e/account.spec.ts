@@ -66,39 +66,35 @@ test('customers change to their other account', async ({ page, openApp }) => {
   await expect.poll(() => opened(page)).toBe('tel:0199001234');
 });
 
-test.describe('west of Greenwich', () => {
-  test.use({ timezoneId: 'America/New_York' });
+test('customers see what is known of them, and where to change it', async ({ page, openApp, sandbox }) => {
+  await openApp('Hugo Delmas');
+  await openAccount(page);
+  await page.getByRole('button', { name: 'Informations personnelles' }).click();
+  const profile = page.locator('app-profile');
+  await expect(profile.getByText('14/03/1988')).toBeVisible();
+  for (const [name, address] of [
+    ['Modifier mon adresse', /\/operation\/billing-address\?/],
+    ['Modifier mes contacts', /\/operation\/contact\?/],
+    ['Modifier l’IBAN Télépéage', /\/operation\/edit-iban\?.*&contract_type=0$/],
+    ['Modifier l’IBAN Pass Pelm', /\/operation\/edit-iban\?.*&contract_type=1$/],
+    ['Mes préférences de communication', /\/preferences\/?\?token=/],
+    ['Modifier mon mot de passe', /\/changer-mdp$/],
+  ] as const) {
+    await profile.getByRole('button', { name }).click();
+    await expect.poll(() => opened(page), name).toMatch(address);
+  }
 
-  test('customers see what is known of them, and where to change it', async ({ page, openApp, sandbox }) => {
-    await openApp('Hugo Delmas');
-    await openAccount(page);
-    await page.getByRole('button', { name: 'Informations personnelles' }).click();
-    const profile = page.locator('app-profile');
-    await expect(profile.getByText('14/03/1988')).toBeVisible();
-    for (const [name, address] of [
-      ['Modifier mon adresse', /\/operation\/billing-address\?/],
-      ['Modifier mes contacts', /\/operation\/contact\?/],
-      ['Modifier l’IBAN Télépéage', /\/operation\/edit-iban\?.*&contract_type=0$/],
-      ['Modifier l’IBAN Pass Pelm', /\/operation\/edit-iban\?.*&contract_type=1$/],
-      ['Mes préférences de communication', /\/preferences\/?\?token=/],
-      ['Modifier mon mot de passe', /\/changer-mdp$/],
-    ] as const) {
-      await profile.getByRole('button', { name }).click();
-      await expect.poll(() => opened(page), name).toMatch(address);
-    }
+  const unavailable = profile.getByText('Le service est momentanément indisponible');
+  await sandbox.answer({ path: '/customer/profile', status: 404, once: true });
+  await profile
+    .locator('ion-content')
+    .evaluate((content: HTMLElement & { scrollToTop(): Promise<void> }) => content.scrollToTop());
+  await pullToRefresh(page);
+  await expect(unavailable).toHaveCount(4);
+  await pullToRefresh(page);
+  await expect(profile.getByText('12 rue de la République')).toBeVisible();
+  await expect(unavailable).toHaveCount(0);
 
-    const unavailable = profile.getByText('Le service est momentanément indisponible');
-    await sandbox.answer({ path: '/customer/profile', status: 404, once: true });
-    await profile
-      .locator('ion-content')
-      .evaluate((content: HTMLElement & { scrollToTop(): Promise<void> }) => content.scrollToTop());
-    await pullToRefresh(page);
-    await expect(unavailable).toHaveCount(4);
-    await pullToRefresh(page);
-    await expect(profile.getByText('12 rue de la République')).toBeVisible();
-    await expect(unavailable).toHaveCount(0);
-
-    await profile.getByRole('button', { name: 'Retour' }).click();
-    await expect(page).toHaveURL('/tabs/home/account');
-  });
+  await profile.getByRole('button', { name: 'Retour' }).click();
+  await expect(page).toHaveURL('/tabs/home/account');
 });

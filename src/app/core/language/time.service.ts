@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import {
   addDays,
   addMonths,
@@ -28,7 +27,6 @@ import {
   startOfToday,
   startOfTomorrow,
 } from 'date-fns';
-import { map, timer } from 'rxjs';
 
 import { dateLocale } from './date-locale';
 import { LanguageService } from './language.service';
@@ -38,15 +36,10 @@ export interface DateInterval {
   end: Date;
 }
 
-const MINUTE_MS = 60_000;
-
 /** The app's date operations, in local time; texts follow the app's language, not the phone's. */
 @Injectable({ providedIn: 'root' })
 export class TimeService {
   private readonly languageService = inject(LanguageService);
-
-  /** The start of the present day in milliseconds. Who shows "today" reads it, as the app stays open over midnight. */
-  readonly today = toSignal(timer(0, MINUTE_MS).pipe(map(() => startOfToday().getTime())));
 
   readonly getLocale = dateLocale;
   /** Returns an invalid date for a text that is no ISO 8601 date. */

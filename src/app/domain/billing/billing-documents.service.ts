@@ -8,6 +8,7 @@ import { FilesService } from '@core/device/files.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
 import { LoadingService } from '@core/overlays/loading.service';
+import { oneTap } from '@core/overlays/one-tap';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 
 import type { PdfDocument } from './invoice';
@@ -34,9 +35,9 @@ export class BillingDocumentsService {
       const isStored = await this.filesService.fileExist(name).catch(() => false);
       return isStored
         ? this.orTell(this.filesService.openFile(name, PDF)).catch(() => false)
-        : this.download(name, url, request);
+        : this.loadingService.cover(() => this.download(name, url, request));
     };
-    return defer(() => this.loadingService.cover(show)).pipe(filter((isShown) => isShown));
+    return defer(() => oneTap(show)).pipe(filter((isShown) => isShown));
   }
 
   private async download(name: string, url: string, request: () => Observable<PdfDocument>): Promise<boolean> {

@@ -133,7 +133,7 @@ describe('InvoicesService', () => {
     (await requested(path)).flush({ content: 'SGVsbG8=' });
     await expect(opened).resolves.toBe(true);
     await expect(open()).resolves.toBe(true);
-    expect([requests(path).length, cover.mock.calls.length, phone.opened.length]).toEqual([0, 2, 2]);
+    expect([requests(path).length, cover.mock.calls.length, phone.opened.length]).toEqual([0, 1, 2]);
   });
 
   it('shows a document to nobody else when the customer has signed out meanwhile', async () => {

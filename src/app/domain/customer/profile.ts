@@ -15,7 +15,7 @@ export interface Profile {
   status?: string;
   customerIdentifier: string;
   customerNumber: string;
-  bankingInfo: BankAccount[];
+  bankingInfo?: BankAccount[];
   unsubscribedDate?: string;
   publicToken: string;
   isPremium?: boolean;
@@ -94,4 +94,4 @@ export interface PartnerOffer {
   url?: string;
 }
 
-export const fillProfile = fillLists<Profile>({ bankingInfo: [], otherAccountsSubscriptions: [] });
+export const fillProfile = fillLists<Profile>({ otherAccountsSubscriptions: [] });

@@ -48,13 +48,11 @@ export class ProfileActionService {
   }
 
   async editTlpBankingInfo(utmSource?: string): Promise<void> {
-    const plan = await firstValueFrom(this.planService.getDefaultTelepeagePlan());
-    if (plan) {
-      this.editTlpPlanBankingInfo(plan, utmSource);
-    }
+    this.editTlpPlanBankingInfo(await firstValueFrom(this.planService.getDefaultTelepeagePlan()), utmSource);
   }
 
-  editTlpPlanBankingInfo({ badges: [badge] }: Plan, utmSource?: string): void {
+  editTlpPlanBankingInfo(plan: Plan | null, utmSource?: string): void {
+    const badge = plan?.badges[0];
     if (badge) {
       this.pelmWebsitesLinksService.editTlpBankingInfo(badge.number, utmSource);
     } else {

@@ -11,7 +11,6 @@ import { oneTap } from '@core/overlays/one-tap';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 import { CommitmentStatus } from '@domain/options/commitment-status';
-import { OptionCostComponent } from '@domain/options/option-cost.component';
 import { OptionTavikService } from '@domain/options/tavik/option-tavik.service';
 import { ArrowButtonComponent } from '@kit/button/arrow-button.component';
 import { InformationBoxComponent } from '@kit/information-box/information-box.component';
@@ -28,7 +27,6 @@ import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button
     FormatDateTimePipe,
     InformationBoxComponent,
     IonIcon,
-    OptionCostComponent,
     PageComponent,
     SecondaryButtonComponent,
     TranslatePipe,

@@ -3,6 +3,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
+import { TrackingService } from '@core/tracking/tracking.service';
 import { OptionCostComponent } from '@domain/options/option-cost.component';
 import { OptionTavikService } from '@domain/options/tavik/option-tavik.service';
 import { ArrowButtonComponent } from '@kit/button/arrow-button.component';
@@ -18,8 +19,11 @@ import { PageComponent } from '@kit/page/page.component';
 export default class OptionTavikPresentationPage {
   protected readonly optionTavikService = inject(OptionTavikService);
 
-  protected readonly screenName = '/accueil/souscription-option-tavik/';
-  protected readonly services = ['training', 'legal-advice', 'online-legal-guide'];
+  protected readonly sections = [1, 2, 3].map((number) => `features.option-tavik.presentation.section${number}`);
+
+  constructor() {
+    inject(TrackingService).trackScreen('/accueil/souscription-option-tavik/');
+  }
 
   protected async showConditions(): Promise<void> {
     if (await this.optionTavikService.displayConditionsModal()) {

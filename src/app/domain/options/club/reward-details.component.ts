@@ -12,6 +12,7 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 import type { AreaGetV2 } from '@domain/areas/area';
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
+import { LoadingErrorComponent } from '@kit/loading-error/loading-error.component';
 import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 
@@ -31,6 +32,7 @@ const CODE_TIMEOUT_MS = 10_000;
     IonContent,
     IonIcon,
     IonSpinner,
+    LoadingErrorComponent,
     RewardBrandImageComponent,
     SecondaryButtonComponent,
     TranslatePipe,
@@ -57,6 +59,7 @@ export class RewardDetailsComponent implements OnInit {
   /** The end of a revealed coupon; null before it is revealed, undefined until that is known. */
   protected readonly expirationDate = signal<Date | string | null | undefined>(undefined);
   protected readonly isRevealing = signal(false);
+  protected readonly hasCodeFailed = signal(false);
   private isClosed = false;
 
   async ngOnInit(): Promise<void> {
@@ -86,6 +89,7 @@ export class RewardDetailsComponent implements OnInit {
       void this.toastMessageService.error(message);
       return;
     }
+    void this.toastMessageService.dismissTopToast();
     this.trackingService.trackScreen(COUPON_SCREEN);
     const expirationDate = addMinutes(new Date(), COUPON_MINUTES);
     this.expirationDate.set(expirationDate);

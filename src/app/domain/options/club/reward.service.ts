@@ -54,9 +54,10 @@ export class RewardService {
     return this.activeOperation$.asObservable();
   }
 
-  async useCoupon(area: AreaGetV2, rewardShopId: number, expirationDate: Date): Promise<void> {
+  async useCoupon(area: AreaGetV2, rewardShopId: number, expirationDate: Date): Promise<true> {
     await this.storageService.set(keyOf(area.operation!.id), { rewardShopId, area, expirationDate });
     this.couponStart.next();
+    return true;
   }
 
   /** The coupon that was revealed, valid or not. */

@@ -5,6 +5,8 @@ import { injectModalRef } from '@core/overlays/modal-ref';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { CoverComponent } from '@kit/cover/cover.component';
 
+import { CONDITIONS_SCREEN } from './option-tavik.service';
+
 /** The option's contract, only in French, its binding language. Answers whether the user wants the option. */
 @Component({
   selector: 'app-option-tavik-conditions',
@@ -17,6 +19,6 @@ export class OptionTavikConditionsComponent {
   readonly modalRef = injectModalRef<boolean>();
 
   constructor() {
-    inject(TrackingService).trackScreen('/accueil/souscription-option-tavik/CP/');
+    inject(TrackingService).trackScreen(CONDITIONS_SCREEN);
   }
 }

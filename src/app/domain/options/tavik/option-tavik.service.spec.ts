@@ -8,6 +8,7 @@ import { ConfigService } from '@core/config/config.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { ModalService } from '@core/overlays/modal.service';
+import { TrackingService } from '@core/tracking/tracking.service';
 import { PlanType } from '@domain/customer/plan-type';
 import { PlanService } from '@domain/customer/plan.service';
 import { ProfileService } from '@domain/customer/profile.service';
@@ -50,6 +51,7 @@ describe('OptionTavikService', () => {
         },
         { provide: ProfileService, useValue: { getProfile: () => of({ profile }) } },
         { provide: ServiceApiBffService, useValue: {} },
+        { provide: TrackingService, useValue: {} },
       ],
     });
     return TestBed.inject(OptionTavikService);

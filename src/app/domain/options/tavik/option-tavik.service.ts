@@ -7,11 +7,14 @@ import { TimeService } from '@core/language/time.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { type RouteCommand, RoutesService } from '@core/routing/routes.service';
+import { TrackingService } from '@core/tracking/tracking.service';
 import { ProfileService } from '@domain/customer/profile.service';
 
 import { CommitmentStatus } from '../commitment-status';
 import { OptionType } from '../option-type';
 import { type SubscribedOption, PaidOptionsService } from '../paid-options.service';
+
+export const CONDITIONS_SCREEN = '/accueil/souscription-option-tavik/CP/';
 
 /** Help around the driving licence, committed to for a year. */
 @Injectable({ providedIn: 'root' })
@@ -23,6 +26,7 @@ export class OptionTavikService {
   private readonly profileService = inject(ProfileService);
   private readonly routesService = inject(RoutesService);
   private readonly timeService = inject(TimeService);
+  private readonly trackingService = inject(TrackingService);
 
   private readonly isEnabled = this.configService.getOptionTavikEnabled();
   private readonly option = inject(PaidOptionsService).follow({
@@ -68,8 +72,12 @@ export class OptionTavikService {
     );
   }
 
-  /** Shows the conditions. Answers whether the customer wants to subscribe, where the screen asks for that. */
+  /**
+   * Shows the conditions. Answers whether the customer wants to subscribe, where the screen asks for that. Analytics count
+   * two views of the conditions, one for the tap and one for the modal.
+   */
   async displayConditionsModal(displaySubscribeButton = true): Promise<boolean> {
+    this.trackingService.trackScreen(CONDITIONS_SCREEN);
     const wantsToSubscribe = await this.modalService.open(
       async () => (await import('./option-tavik-conditions.component')).OptionTavikConditionsComponent,
       { displaySubscribeButton },

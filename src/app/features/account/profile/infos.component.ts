@@ -1,4 +1,5 @@
 import { Component, computed, input } from '@angular/core';
+import { format, isValid, parseISO } from 'date-fns';
 
 import type { Profile } from '@domain/customer/profile';
 
@@ -55,5 +56,7 @@ function describePerson({ personalInfo }: Profile): ProfileRow[] {
     : [];
 }
 
-/** A birthday is the same day everywhere, so the time and its zone do not count. */
-const formatDay = (date?: string) => date?.slice(0, 10).split('-').reverse().join('/');
+function formatDay(date = ''): string | undefined {
+  const day = parseISO(date);
+  return isValid(day) ? format(day, 'dd/MM/yyyy') : undefined;
+}

@@ -31,6 +31,13 @@ it.each<[string, Type<unknown>, Record<string, unknown>, string[], number]>([
     0,
   ],
   [
+    'a birth date with a time in local time',
+    InfosComponent,
+    { profile: { personalInfo: { ...personalInfo, dateOfBirth: new Date(1980, 4, 6).toISOString() } } },
+    ['lastname Marchand', 'firstname Camille', 'date-of-birth 06/05/1980'],
+    0,
+  ],
+  [
     'an address from the door to the town',
     AddressComponent,
     { address: { line1: '12 rue', line2: 'B4', line3: 'Les Pins', line4: '', city: 'Lyon', country: null } },

@@ -25,7 +25,7 @@ export default class OptionDovelClaimPage {
     .replace('+33', '0')
     .replace(/..(?=.)/g, '$&\u00a0');
 
-  protected readonly screenName = '/accueil/detail-services-option-dovel/';
+  private readonly screenName = '/accueil/detail-services-option-dovel/';
   protected readonly cases = ['breakdown', 'puncture', 'windscreen', 'assistance', 'always'];
 
   protected call(): void {

@@ -56,6 +56,10 @@ export default class OptionDovelDetailPage {
     () => this.subscription()?.commitmentStatus === CommitmentStatus.Retractable,
   );
 
+  constructor() {
+    this.trackingService.trackScreen(this.screenName);
+  }
+
   protected showConditions(): void {
     this.trackingService.trackScreen(`${this.screenName}CP`);
     this.contacts.open(this.contacts.conditions);

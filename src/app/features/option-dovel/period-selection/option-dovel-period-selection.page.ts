@@ -20,12 +20,7 @@ import { OptionDovelDateSelectionComponent } from './option-dovel-date-selection
   selector: 'app-option-dovel-period-selection',
   imports: [DateButtonComponent, IonFooter, PageComponent, TranslatePipe],
   template: `
-    <app-page
-      class="road-scene"
-      backUrl="/"
-      [heading]="'features.option-dovel.period-selection.title' | translate"
-      [screen]="screenName"
-    >
+    <app-page class="road-scene" backUrl="/" [heading]="'features.option-dovel.period-selection.title' | translate">
       <div class="blocks">
         <h2>{{ 'features.option-dovel.period-selection.question' | translate }}</h2>
         <app-date-button
@@ -65,7 +60,7 @@ export default class OptionDovelPeriodSelectionPage {
   private readonly translateService = inject(TranslateService);
   private readonly purchase = purchaseOf(inject(ActivatedRoute));
 
-  protected readonly screenName = '/accueil/souscription-option-dovel/selection-dates';
+  private readonly screenName = '/accueil/souscription-option-dovel/selection-dates';
   protected readonly startDate = signal<Date | undefined>(undefined);
   /** The last day of the trip, cleared when another first day is chosen. */
   protected readonly endDate = linkedSignal<Date | undefined, Date | undefined>({
@@ -76,6 +71,10 @@ export default class OptionDovelPeriodSelectionPage {
     const [start, end] = [this.startDate(), this.endDate()];
     return start && end && { start, end };
   });
+
+  constructor() {
+    this.trackingService.trackScreen(this.screenName);
+  }
 
   protected async selectStartDate(): Promise<void> {
     const date = await this.selectDate('choix-date-debut');

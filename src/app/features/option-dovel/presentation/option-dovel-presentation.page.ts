@@ -38,8 +38,12 @@ export default class OptionDovelPresentationPage {
   private readonly router = inject(Router);
   private readonly trackingService = inject(TrackingService);
 
-  protected readonly screenName = '/accueil/souscription-option-dovel/';
+  private readonly screenName = '/accueil/souscription-option-dovel/';
   protected readonly backUrl = purchaseOf(this.route).returnUrl;
+
+  constructor() {
+    this.trackingService.trackScreen(this.screenName);
+  }
 
   protected showConditions(): void {
     this.trackingService.trackScreen(`${this.screenName}CP/`);

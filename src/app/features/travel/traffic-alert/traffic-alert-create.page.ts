@@ -22,6 +22,7 @@ import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.compo
 import { SwitchComponent } from '@kit/switch/switch.component';
 
 import { AlertDatePipe } from '../alert-date.pipe';
+import { injectToday } from '../today';
 import { AlertDatePickerComponent } from './alert-date-picker.component';
 import { AlertLabelComponent } from './alert-label.component';
 import { AlertTimerangesService } from './alert-timeranges.service';
@@ -76,6 +77,7 @@ export default class TrafficAlertCreatePage {
   protected readonly alert = rxResource({
     stream: () => (this.isUpdate ? this.readAlert() : of(newAlert(this.travelId))),
   });
+  private readonly today = injectToday();
   private wasEnabled = true;
   private isDayChosen = this.isUpdate;
   private readonly banner = viewChild.required(HeaderGenericErrorComponent);
@@ -106,7 +108,7 @@ export default class TrafficAlertCreatePage {
 
   /** The day of the alert. One that nobody chose is never over: the page may have been left open over midnight. */
   protected dayOf({ date }: TrafficAlert): Date | null {
-    this.timeService.today();
+    this.today();
     const isOver = date && date < this.timeService.startOfToday();
     return isOver && !this.isDayChosen ? new Date() : date;
   }
