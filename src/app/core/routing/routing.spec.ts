@@ -2,9 +2,11 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Title } from '@angular/platform-browser';
 import { Router, provideRouter } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 
 import { AppStartupService } from '@core/device/app-startup.service';
 
+import { RootNavController } from './root-nav-controller';
 import { RoutingService } from './routing.service';
 import { TabsService } from './tabs.service';
 
@@ -18,6 +20,7 @@ describe('routing', () => {
   beforeEach(() => {
     TestBed.configureTestingModule({
       providers: [
+        { provide: NavController, useClass: RootNavController },
         provideRouter([
           { path: '', redirectTo: '/tabs/home', pathMatch: 'full' },
           { path: 'tabs/home/account', component: AnyPage, data: { title: 'Compte', hideTabs: true } },
@@ -50,6 +53,14 @@ describe('routing', () => {
     await router.navigateByUrl('/travel/123');
     routing.endRedirection();
     expect(routing.getRedirectionCommand(['home'])).toEqual(['home']);
+  });
+
+  it('leads forward after a way back to the page that was open already', async () => {
+    const navController = TestBed.inject(NavController);
+    await router.navigateByUrl('/tabs/home');
+    await navController.navigateBack('/tabs/home');
+    await router.navigateByUrl('/tabs/home/account');
+    expect(navController.consumeTransition().direction).toBe('forward');
   });
 
   it('signals the first start view, once', async () => {
