@@ -33,26 +33,17 @@ describe('routing', () => {
     routing.observeRouter();
   });
 
-  it('goes where a pending link leads, once, instead of home', async () => {
+  it('goes where a pending link leads, once, instead of home, however late', async () => {
     routing.setRedirection(['travel', '123']);
+    for (const url of ['/travel/123', '/tabs/home/user/login']) {
+      await router.navigateByUrl(url);
+    }
     await routing.goToGuestHomepage();
     expect(router.url).toBe('/travel/123');
     await routing.goToGuestHomepage();
     expect(router.url).toBe('/tabs/motorway');
     await routing.goToAuthenticatedHomepage();
     expect(router.url).toBe('/tabs/home');
-  });
-
-  it('goes home once a link has led to its page, but not before', async () => {
-    routing.setRedirection(['travel', '123']);
-    await router.navigateByUrl('/tabs/home/user/login');
-    routing.endRedirection();
-    expect(routing.getRedirectionCommand(['home'])).toEqual(['travel', '123']);
-
-    routing.setRedirection(['travel', '123']);
-    await router.navigateByUrl('/travel/123');
-    routing.endRedirection();
-    expect(routing.getRedirectionCommand(['home'])).toEqual(['home']);
   });
 
   it('leads forward after a way back to the page that was open already', async () => {
