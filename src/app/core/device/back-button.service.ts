@@ -1,10 +1,13 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Injector, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 
+import { AuthService } from '@core/auth/auth.service';
+import { AuthenticationStatus } from '@core/auth/authentication-status';
 import { LoggerService } from '@core/logging/logger.service';
 import { giveUpDialog, openDialogs } from '@core/overlays/dialogs';
+import { type RouteCommand, RoutesService } from '@core/routing/routes.service';
 import { App } from '@plugins/app/app';
 
 export interface PageNavigation {
@@ -20,15 +23,17 @@ const DIALOG_PRIORITY = 99.5;
 /** Where the back button, the page's own or the phone's, leads from pages that do not go back to the one before. */
 @Injectable({ providedIn: 'root' })
 export class BackButtonService {
+  private readonly injector = inject(Injector);
   private readonly loggerService = inject(LoggerService);
   private readonly navController = inject(NavController);
   private readonly router = inject(Router);
+  private readonly routesService = inject(RoutesService);
 
   private readonly backButtonNavigations = new Map<string, string>();
 
   constructor() {
     const { backButton } = inject(Platform);
-    backButton.subscribeWithPriority(PRIORITY, () => this.goBack());
+    backButton.subscribeWithPriority(PRIORITY, () => this.leavePageOrApp());
     backButton.subscribeWithPriority(DIALOG_PRIORITY, (goOn) => this.closeTopmostDialog(goOn));
   }
 
@@ -44,10 +49,6 @@ export class BackButtonService {
     }
   }
 
-  forgetPageBackButtonNavigation(pageUrl: string): void {
-    this.backButtonNavigations.delete(pageUrl);
-  }
-
   pageHasBackButtonNavigation(pageUrl: string): PageNavigation | undefined {
     const destinationUrl = this.backButtonNavigations.get(pageUrl);
     return destinationUrl ? { pageUrl, destinationUrl } : undefined;
@@ -55,6 +56,13 @@ export class BackButtonService {
 
   async performBackButtonNavigation({ destinationUrl }: PageNavigation): Promise<void> {
     await this.navController.navigateBack(destinationUrl);
+  }
+
+  /** Leaves a page that has a back button. One that a link has opened may have none before it: the way then leads home. */
+  async leavePage(defaultUrl?: string): Promise<void> {
+    if (!(await this.goBack())) {
+      await this.navController.navigateBack(defaultUrl || this.home());
+    }
   }
 
   private closeTopmostDialog(goOn: () => void): void {
@@ -67,12 +75,24 @@ export class BackButtonService {
   }
 
   /** Leaves the app from a page that has none before it, as the back button does in the phone's other apps. */
-  private async goBack(): Promise<void> {
-    const registered = this.pageHasBackButtonNavigation(this.router.url);
-    if (registered) {
-      await this.performBackButtonNavigation(registered);
-    } else if (!(await this.navController.pop())) {
+  private async leavePageOrApp(): Promise<void> {
+    if (!(await this.goBack())) {
       await App.minimizeApp();
     }
+  }
+
+  private async goBack(): Promise<boolean> {
+    const registered = this.pageHasBackButtonNavigation(this.router.url);
+    if (!registered) {
+      return this.navController.pop();
+    }
+    await this.performBackButtonNavigation(registered);
+    return true;
+  }
+
+  private home(): RouteCommand {
+    return this.injector.get(AuthService).authenticationStatus === AuthenticationStatus.CONNECTED
+      ? this.routesService.authenticatedHomepage()
+      : this.routesService.unauthenticatedHomepage();
   }
 }

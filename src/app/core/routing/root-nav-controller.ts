@@ -5,6 +5,7 @@ import {
   NavigationCancel,
   NavigationCancellationCode,
   NavigationError,
+  NavigationSkipped,
   NavigationStart,
   Router,
   UrlSerializer,
@@ -45,6 +46,10 @@ export class RootNavController extends NavController {
         } else {
           this.asked = undefined;
         }
+      } else if (event instanceof NavigationSkipped) {
+        // The page is open already. Ionic's controller would keep the direction for the next one.
+        this.asked = undefined;
+        super.consumeTransition();
       }
     });
   }

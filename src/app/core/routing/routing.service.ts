@@ -56,14 +56,6 @@ export class RoutingService {
     this.pendingRedirection = command;
   }
 
-  /** Forgets a redirection whose page is open by now: it must not open again at the end of a later sign-in. */
-  endRedirection(): void {
-    const { pendingRedirection: pending, router } = this;
-    if (pending && router.url === router.serializeUrl(router.createUrlTree(pending))) {
-      this.pendingRedirection = null;
-    }
-  }
-
   /** A pending redirection takes the place of the page that was asked for, once. */
   getRedirectionCommand(command: RouteCommand): RouteCommand {
     const pending = this.pendingRedirection;

@@ -2,9 +2,11 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Title } from '@angular/platform-browser';
 import { Router, provideRouter } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 
 import { AppStartupService } from '@core/device/app-startup.service';
 
+import { RootNavController } from './root-nav-controller';
 import { RoutingService } from './routing.service';
 import { TabsService } from './tabs.service';
 
@@ -18,6 +20,7 @@ describe('routing', () => {
   beforeEach(() => {
     TestBed.configureTestingModule({
       providers: [
+        { provide: NavController, useClass: RootNavController },
         provideRouter([
           { path: '', redirectTo: '/tabs/home', pathMatch: 'full' },
           { path: 'tabs/home/account', component: AnyPage, data: { title: 'Compte', hideTabs: true } },
@@ -30,8 +33,11 @@ describe('routing', () => {
     routing.observeRouter();
   });
 
-  it('goes where a pending link leads, once, instead of home', async () => {
+  it('goes where a pending link leads, once, instead of home, however late', async () => {
     routing.setRedirection(['travel', '123']);
+    for (const url of ['/travel/123', '/tabs/home/user/login']) {
+      await router.navigateByUrl(url);
+    }
     await routing.goToGuestHomepage();
     expect(router.url).toBe('/travel/123');
     await routing.goToGuestHomepage();
@@ -40,16 +46,12 @@ describe('routing', () => {
     expect(router.url).toBe('/tabs/home');
   });
 
-  it('goes home once a link has led to its page, but not before', async () => {
-    routing.setRedirection(['travel', '123']);
-    await router.navigateByUrl('/tabs/home/user/login');
-    routing.endRedirection();
-    expect(routing.getRedirectionCommand(['home'])).toEqual(['travel', '123']);
-
-    routing.setRedirection(['travel', '123']);
-    await router.navigateByUrl('/travel/123');
-    routing.endRedirection();
-    expect(routing.getRedirectionCommand(['home'])).toEqual(['home']);
+  it('leads forward after a way back to the page that was open already', async () => {
+    const navController = TestBed.inject(NavController);
+    await router.navigateByUrl('/tabs/home');
+    await navController.navigateBack('/tabs/home');
+    await router.navigateByUrl('/tabs/home/account');
+    expect(navController.consumeTransition().direction).toBe('forward');
   });
 
   it('signals the first start view, once', async () => {

@@ -1,14 +1,14 @@
-import { Component, DestroyRef, booleanAttribute, effect, inject, input, output, untracked } from '@angular/core';
+import { Component, booleanAttribute, effect, inject, input, output, untracked } from '@angular/core';
 import { Router } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { BackButtonService } from '@core/device/back-button.service';
+import { WAY_OUT_OF_PAGE, injectPageBackButton } from '@core/device/page-back-button';
 import { IonIcon } from '@core/icons/ion-icon';
 import { oneTap } from '@core/overlays/one-tap';
 import { RoutingService } from '@core/routing/routing.service';
 
-/** Goes to the destination that is registered for the page, or else one page back. */
+/** Goes to the destination that is registered for the page, or else one page back. The phone's back button does the same. */
 @Component({
   selector: 'app-back-button',
   imports: [IonIcon, TranslatePipe],
@@ -27,7 +27,6 @@ import { RoutingService } from '@core/routing/routing.service';
 })
 export class BackButtonComponent {
   private readonly backButtonService = inject(BackButtonService);
-  private readonly navController = inject(NavController);
   private readonly router = inject(Router);
 
   readonly navigateTo = input<string>();
@@ -37,13 +36,7 @@ export class BackButtonComponent {
   readonly goBackEvent = output<boolean>();
 
   constructor() {
-    const { url } = this.router;
-    inject(DestroyRef).onDestroy(() => {
-      // The next visit to the page may come from elsewhere, and leads back there. A modal's button says nothing of its page.
-      if (!this.avoidNavigate()) {
-        this.backButtonService.forgetPageBackButtonNavigation(url);
-      }
-    });
+    injectPageBackButton((goOn) => (this.avoidNavigate() ? goOn() : this.leavePage()), WAY_OUT_OF_PAGE);
     // The previous URL is read before the inputs arrive: by then the navigation to this page has changed it.
     const { previousUrl } = inject(RoutingService);
     effect(() => {
@@ -64,12 +57,7 @@ export class BackButtonComponent {
   }
 
   private leavePage(): void {
-    const registered = this.backButtonService.pageHasBackButtonNavigation(this.router.url);
-    if (registered) {
-      void this.backButtonService.performBackButtonNavigation(registered);
-    } else {
-      void this.navController.pop();
-    }
+    void this.backButtonService.leavePage(this.defaultHref());
   }
 
   private register(destinationUrl?: string): void {

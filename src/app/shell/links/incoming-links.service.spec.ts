@@ -31,7 +31,7 @@ describe('IncomingLinksService', () => {
       providers: [
         environment.providers,
         { provide: AuthService, useValue: { isAuthorized: async () => isAuthorized } },
-        { provide: Router, useValue: { navigate, createUrlTree: String, serializeUrl: String, url: '' } },
+        { provide: Router, useValue: { navigate } },
         { provide: SplashScreenService, useValue: { hide } },
         { provide: InvoicesService, useValue: { loadInvoices } },
         { provide: LoggerService, useValue: { error } },

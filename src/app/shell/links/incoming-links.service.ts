@@ -61,6 +61,5 @@ export class IncomingLinksService {
     dialogs.forEach(giveUpDialog);
     void this.browserService.close().catch(() => {}); // The phone refuses when no web page is open.
     await this.router.navigate(command, { queryParams });
-    this.routingService.endRedirection();
   }
 }

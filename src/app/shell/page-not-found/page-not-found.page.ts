@@ -1,6 +1,5 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { NavController } from '@ionic/angular/nav-controller';
 
 import { BackButtonComponent } from '@kit/back-button/back-button.component';
 
@@ -12,19 +11,11 @@ import { BackButtonComponent } from '@kit/back-button/back-button.component';
     <ion-content>
       <div class="road-scene">
         <div class="page-header">
-          <app-back-button buttonShadow avoidNavigate (goBackEvent)="goBack()" />
+          <app-back-button buttonShadow defaultHref="/" />
           <h1>Page not found</h1>
         </div>
       </div>
     </ion-content>
   `,
 })
-export default class PageNotFoundPage {
-  private readonly navController = inject(NavController);
-
-  protected async goBack(): Promise<void> {
-    if (!(await this.navController.pop())) {
-      await this.navController.navigateBack('/');
-    }
-  }
-}
+export default class PageNotFoundPage {}
