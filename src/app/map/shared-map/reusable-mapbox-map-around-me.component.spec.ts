@@ -217,7 +217,7 @@ describe('ReusableMapboxMapAroundMeComponent', () => {
       ['setCenter', { lat: 45, lng: 4 }],
       ['setZoom', 13],
     ]);
-    expect(map.getLayer('destination')).toBeDefined();
+    await vi.waitFor(() => expect(map.getLayer('destination')).toBeDefined());
   });
 
   it('marks a chosen place on the page where it was chosen alone', async () => {
