@@ -1,9 +1,12 @@
 import type { Page } from '@playwright/test';
 
 import { closeError } from './finger.ts';
-import { expect, pageStands, test } from './fixtures.ts';
+import { expect, mapStands, pageStands, test } from './fixtures.ts';
 import { openParking, openTab } from './parks.ts';
 import { PIN, placeOfWebcam, tapPlace, userAt, userRestsAt, zoomOf } from './place.ts';
+import { createTravel } from './travel.ts';
+
+declare const pelmPhone: { account: { settled(): Promise<void> } };
 
 /** Gives the simulated phone an order, such as to move. */
 const phone = (page: Page, order: string, ...values: (number | string)[]) =>
@@ -114,5 +117,31 @@ for (const path of ['/tabs/motorway', '/traffic-around-me']) {
     await expect(follows).toHaveCount(0);
     await phone(page, 'moveTo', latitude + 1, longitude);
     await expect(user).not.toBeInViewport();
+  });
+}
+
+for (const path of ['/areas-around-me', '/traffic-around-me', '/travel/ID/areas/map']) {
+  test(`a map that does not come can be left, and asked for again without a network (${path})`, async ({
+    page,
+    openApp,
+    sandbox,
+    visit,
+  }) => {
+    await openApp();
+    await mapStands(page);
+    const address = path.replace('ID', String(await createTravel(page, sandbox)));
+    await sandbox.answer({ server: 'mapProvider', path: '/styles/', delay: 120_000 });
+    await visit(address);
+    await pageStands(page);
+    await page.evaluate(() => pelmPhone.account.settled());
+    const map = page.locator('.ion-page:not(.ion-page-hidden)').last();
+    await expect(map.getByText('Chargement de la carte')).toBeVisible();
+
+    await phone(page, 'goOffline');
+    for (const name of ['Je rafraîchis', 'Annuler']) {
+      await map.getByRole('button', { name }).click({ trial: true });
+    }
+    await map.getByRole('button', { name: 'Retour' }).click();
+    await expect(page).not.toHaveURL(address);
   });
 }

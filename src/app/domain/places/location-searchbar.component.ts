@@ -3,6 +3,7 @@ import {
   type ElementRef,
   Injector,
   afterNextRender,
+  computed,
   inject,
   input,
   linkedSignal,
@@ -40,7 +41,9 @@ export class LocationSearchbarComponent {
   readonly backUrl = input<string>();
   readonly waiting = input(false);
   readonly searchbarChange = output<string>();
-  readonly searchbarFocus = output<string>();
+  readonly searchbarFocus = output();
+  /** The user wants to search what stands in the field. A focus does not say so: it also comes back from a closed message. */
+  readonly searchbarTap = output<string>();
   readonly closeLocationSearch = output();
   /** The user asks for a travel to the chosen place. */
   readonly travelWanted = output<PlaceInfo | undefined>();
@@ -62,7 +65,7 @@ export class LocationSearchbarComponent {
   private readonly shortcut = viewChild<ElementRef<HTMLElement>>('shortcut');
 
   constructor() {
-    merge(this.typed, toObservable(this.text).pipe(skip(1)))
+    merge(this.typed, toObservable(computed(() => this.text().trim())).pipe(skip(1)))
       .pipe(debounceTime(TYPING_PAUSE_MS), takeUntilDestroyed())
       .subscribe(() => this.onInput());
   }
@@ -104,8 +107,12 @@ export class LocationSearchbarComponent {
   protected onFocus(): void {
     this.isFocused.set(true);
     this.isClearButtonVisible.set(true);
+    this.searchbarFocus.emit();
+  }
+
+  protected onTap(): void {
     this.reported = this.text();
-    this.searchbarFocus.emit(this.reported);
+    this.searchbarTap.emit(this.reported);
   }
 
   protected onBlur(): void {

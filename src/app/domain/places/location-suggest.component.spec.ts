@@ -2,9 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, type TestRequest, provideHttpClientTesting } from '@angular/common/http/testing';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { Subject } from 'rxjs';
 
-import { NetworkService } from '@core/network/network.service';
 import { environment } from '@env/environment';
 
 import { foundTown } from '../../../testing/places';
@@ -13,7 +11,6 @@ import { LocationSuggestComponent } from './location-suggest.component';
 describe('LocationSuggestComponent', () => {
   let fixture: ComponentFixture<LocationSuggestComponent>;
   const listDisplayed = vi.fn();
-  const reconnected = new Subject<void>();
 
   const element = (): HTMLElement => fixture.nativeElement;
   const field = () => element().querySelector('input')!;
@@ -43,13 +40,7 @@ describe('LocationSuggestComponent', () => {
   beforeEach(() => {
     vi.useFakeTimers();
     TestBed.configureTestingModule({
-      providers: [
-        environment.providers,
-        provideTranslateService(),
-        provideHttpClient(),
-        provideHttpClientTesting(),
-        { provide: NetworkService, useValue: { reconnected } },
-      ],
+      providers: [environment.providers, provideTranslateService(), provideHttpClient(), provideHttpClientTesting()],
     });
     fixture = TestBed.createComponent(LocationSuggestComponent);
     fixture.componentRef.setInput('displayBackBtn', false);
@@ -104,18 +95,24 @@ describe('LocationSuggestComponent', () => {
     expect(shown()).toEqual(['Lyon']);
   });
 
-  it('says nothing of a place after a failure, and asks again on demand and when the phone is online again', () => {
+  it('says nothing of a place after a failure, and asks again when the user does, not when the focus comes back', () => {
+    const fail = (request: TestRequest) => request.flush(null, { status: 500, statusText: 'Down' });
     answer(search('Xyz'));
-    search('Lyon').flush(null, { status: 500, statusText: 'Down' });
-    fixture.detectChanges();
+    field().focus();
+    fail(search('Lyon '));
+    field().blur();
+    wait(500);
     expect(element().textContent).not.toContain('not-found-result');
-    field().dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }));
-    const [second] = requests();
-    second.flush(null, { status: 500, statusText: 'Down' });
-    reconnected.next();
-    answer(requests()[0], 'Lyon');
-    expect(shown()).toEqual(['Lyon']);
-    reconnected.next();
+    field().focus();
+    wait(500);
     expect(asked()).toEqual([]);
+
+    field().dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }));
+    fail(requests()[0]);
+    field().click();
+    field().click();
+    const [request, ...others] = requests();
+    answer(request, 'Lyon');
+    expect([shown(), others]).toEqual([['Lyon'], []]);
   });
 });

@@ -30,7 +30,8 @@ const BACK_BUTTON_PRIORITY = 99.25;
       [backUrl]="backUrl()"
       [displayBackBtn]="displayBackBtn()"
       [waiting]="search.waiting()"
-      (searchbarFocus)="onSearchbarFocus($event)"
+      (searchbarFocus)="searchBarFocus.emit()"
+      (searchbarTap)="onSearchbarTap($event)"
       (searchbarChange)="onSearchbarChange($event)"
       (travelWanted)="travelWanted.emit($event)"
     />
@@ -91,9 +92,11 @@ export class LocationSuggestComponent {
     this.searchbar().blur();
   }
 
-  protected onSearchbarFocus(text: string): void {
-    this.searchBarFocus.emit();
-    this.searchbarInputSearch(text);
+  /** Searches again, unless the list for the text is there or on its way. */
+  protected onSearchbarTap(text: string): void {
+    if (this.search.isNew(text) || !(this.search.displayResult() || this.search.waiting())) {
+      this.searchbarInputSearch(text);
+    }
   }
 
   protected onSearchbarChange(text: string): void {

@@ -1,9 +1,8 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { EMPTY, type Observable, Subject, catchError, defer, finalize, of, switchAll, switchMap, take } from 'rxjs';
+import { EMPTY, type Observable, Subject, catchError, defer, finalize, of, switchAll } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
-import { NetworkService } from '@core/network/network.service';
 
 import type { PlaceInfo } from './place-info';
 import { PlacesAutocompleteService } from './places-autocomplete.service';
@@ -12,7 +11,6 @@ import { PlacesAutocompleteService } from './places-autocomplete.service';
 @Injectable()
 export class PlaceSearch {
   private readonly loggerService = inject(LoggerService);
-  private readonly networkService = inject(NetworkService);
   private readonly placesAutocompleteService = inject(PlacesAutocompleteService);
 
   /** The text searched last, without blanks at its ends, or the name of the chosen place. */
@@ -62,13 +60,11 @@ export class PlaceSearch {
     this.isAnswerMissing = false;
   }
 
-  /** After a failure, it searches again when the phone is back online. */
   private find(query: string, onlyFrance: boolean): Observable<readonly PlaceInfo[]> {
     return defer(() => {
       this.waiting.set(true);
       return this.placesAutocompleteService.findPlaces(query, onlyFrance);
     }).pipe(
-      finalize(() => this.waiting.set(false)),
       catchError((error: unknown) => {
         this.loggerService.warn('No place found.', error);
         this.isAnswerMissing = true;
@@ -76,16 +72,13 @@ export class PlaceSearch {
         if (!this.places().length) {
           this.emptyList();
         }
-        return this.networkService.reconnected.pipe(
-          take(1),
-          switchMap(() => this.find(query, onlyFrance)),
-        );
+        return EMPTY;
       }),
+      finalize(() => this.waiting.set(false)),
     );
   }
 
   private show(places: readonly PlaceInfo[]): void {
-    this.isAnswerMissing = false;
     if (!places.length) {
       this.emptyList();
     }

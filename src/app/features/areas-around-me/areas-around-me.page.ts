@@ -69,7 +69,6 @@ export default class AreasAroundMePage {
   private readonly mapboxMapService = inject(MapboxMapService);
   private readonly trackingService = inject(TrackingService);
 
-  protected readonly MapStatus = MapStatus;
   protected readonly screenPath = '/en-route/carte-aires/';
   protected readonly mapOptions = { maxBounds: FRANCE_MAX_BOUNDS };
   protected readonly geolocationPromptMap = GeolocationPromptMapType.Area;
@@ -118,8 +117,14 @@ export default class AreasAroundMePage {
   private readonly nowOnAreasDrawer = viewChild.required(NowOnAreasDrawerComponent);
   private readonly map = viewChild.required(MapboxMapAroundMeComponent);
   private readonly search = viewChild.required(LocationSuggestComponent);
+  protected readonly showsPromotedEvent = computed(
+    () => this.mapStatus() === MapStatus.OK && !this.map().errorHasOccurred() && !this.hideMap(),
+  );
   protected readonly coveredHeight = computed(() =>
-    Math.max(this.areaDrawer().coveredHeight(), this.nowOnAreasDrawer().coveredHeight()),
+    Math.max(
+      this.areaDrawer().coveredHeight(),
+      this.showsPromotedEvent() ? this.nowOnAreasDrawer().coveredHeight() : 0,
+    ),
   );
 
   constructor() {

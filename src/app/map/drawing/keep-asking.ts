@@ -2,8 +2,8 @@ import type { ErrorEvent, VectorTileSource } from 'maplibre-gl';
 
 import type { RendererMap } from '@map/renderer/renderer-map';
 
-/** Silence that counts as no answer. */
-const PATIENCE_MS = 15_000;
+/** How long a style may be on its way: asking anew throws away what has come of it. */
+const PATIENCE_MS = 60_000;
 const RETRY_MS = 3000;
 
 /** What the renderer tells with an error: the tileset that it concerns, if any, and the tile that is missing there. */
@@ -22,15 +22,12 @@ export function keepAsking(map: RendererMap, style: string): void {
       map.setStyle(style, { diff: false });
     }, delay);
   };
-  const loading = [
-    map.on('data', () => askIn(PATIENCE_MS)),
-    map.on('error', ({ sourceId }: Failure) => sourceId || askIn(RETRY_MS)),
-  ];
+  const failing = map.on('error', () => askIn(RETRY_MS));
   const stop = (): void => {
     clearTimeout(timer);
-    loading.forEach((subscription) => subscription.unsubscribe());
+    failing.unsubscribe();
   };
-  map.on('load', stop);
+  map.on('style.load', stop);
   askIn(PATIENCE_MS);
 
   let isRemoved = false;

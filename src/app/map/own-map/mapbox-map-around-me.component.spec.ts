@@ -102,6 +102,23 @@ describe('MapboxMapAroundMeComponent', () => {
     expect(namesIn(map, 'source_areas')).toEqual(['new']);
   });
 
+  it('shows places after their icons, but waits only seconds for one that is late', async () => {
+    vi.useFakeTimers({ shouldAdvanceTime: true });
+    const { map, set } = await open();
+    const late = Promise.withResolvers<{ data: never }>();
+    vi.spyOn(map, 'loadImage').mockReturnValueOnce(late.promise);
+    map.brokenImages.add('broken.png');
+
+    await set({ mapData: [layer('areas', 'late', 'broken', 'a')] });
+    await vi.advanceTimersByTimeAsync(2000);
+    expect([namesIn(map, 'source_areas'), [...map.images.keys()]]).toEqual([undefined, ['a.png']]);
+    await vi.advanceTimersByTimeAsync(1500);
+    expect(namesIn(map, 'source_areas')).toEqual(['late', 'broken', 'a']);
+    late.resolve({ data: 'late' as never });
+    await vi.waitFor(() => expect(map.images.has('late.png')).toBe(true));
+    vi.useRealTimers();
+  });
+
   it('brings the layer of a tapped place to the top and reports the tap', async () => {
     const { component, map } = await open({
       mapData: [layer('areas', 'a'), layer('webcams', 'w')],

@@ -96,6 +96,7 @@ export class MapboxMapAroundMeComponent implements OnChanges {
   readonly mkMap = signal<MkMap | undefined>(undefined);
   protected readonly status = linkedSignal(this.mapStatus);
   private readonly locateMeButton = viewChild(LocateMeButtonComponent);
+  private readonly map = viewChild.required(MapboxMapComponent);
   private readonly ready = Promise.withResolvers<MkMap>();
   /** The renderer's control that shows the user. */
   private geolocateControl?: RendererGeolocateControl;
@@ -126,6 +127,11 @@ export class MapboxMapAroundMeComponent implements OnChanges {
     void this.locateMeButton()
       ?.locateMe(force)
       .then(() => this.geolocateControl?.locate());
+  }
+
+  /** Whether an error covers the map. */
+  errorHasOccurred(): boolean {
+    return this.map().errorHasOccurred();
   }
 
   resizeMap(): void {

@@ -49,6 +49,7 @@ import { MapboxMapService } from './mapbox-map.service';
       position: relative;
       width: 100%;
       height: 100%;
+      isolation: isolate; /* the loader stays below what the page lays over the map */
     }
     .container {
       width: 100%;

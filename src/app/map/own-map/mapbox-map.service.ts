@@ -10,7 +10,7 @@ import { boundsOf } from '@map/drawing/bounds';
 import { roadLabelLayerId, setLayerVisibility } from '@map/drawing/drawing';
 import { iconSizeByZoom, ownProperty } from '@map/drawing/expressions';
 import { LatestDrawings } from '@map/drawing/latest-drawings';
-import { type MapImage, missingImages } from '@map/drawing/map-image';
+import { type MapImage, addMissingImages } from '@map/drawing/map-image';
 import { FRANCE_CENTER, IconAnchor } from '@map/drawing/map-vocabulary';
 import { DESTINATION, MARKER_SIZE, pointLayout } from '@map/drawing/point';
 import {
@@ -188,7 +188,7 @@ export class MapboxMapService {
 
   /** Loads only the images that the map lacks, and only the first of each name. */
   async loadAndAddImages(map: MkMap, images: readonly MapImage[]): Promise<void> {
-    await Promise.all(missingImages(map.mapInstance, images).map(({ id, url }) => map.loadAndAddImage(id, url)));
+    await addMissingImages(map.mapInstance, images, ({ id, url }) => map.loadAndAddImage(id, url));
   }
 
   createTrafficEventLineString(map: MkMap | undefined, { id, properties }: MkPlacemark, isByZoom: boolean): void {

@@ -18,7 +18,7 @@ import { putGeoJson, removeLayer, roadLabelLayerId, setLayerVisibility } from '@
 import { iconSizeByZoom, ownProperty } from '@map/drawing/expressions';
 import { LatestDrawings } from '@map/drawing/latest-drawings';
 import { type MapDataLayer, MapLayerType, type PointStyle } from '@map/drawing/map-data-layer';
-import { type MapImage, imagesOf, missingImages } from '@map/drawing/map-image';
+import { type MapImage, addMissingImages, imagesOf } from '@map/drawing/map-image';
 import { FRANCE_CENTER, FRANCE_MAX_BOUNDS, IconAnchor } from '@map/drawing/map-vocabulary';
 import { DESTINATION, MARKER_SIZE, pointAt, pointLayout } from '@map/drawing/point';
 import {
@@ -99,7 +99,7 @@ export class MapboxMapNewService {
   }
 
   async loadAndAddImages(map: RendererMap, images: readonly MapImage[]): Promise<void> {
-    await Promise.all(missingImages(map, images).map(({ id, url }) => this.loadAndAddImage(id, url, map)));
+    await addMissingImages(map, images, ({ id, url }) => this.loadAndAddImage(id, url, map));
   }
 
   async loadAndAddImage(id: string, url: string, map: RendererMap): Promise<HTMLImageElement | ImageBitmap> {

@@ -120,24 +120,23 @@ describe('ReusableMapboxMapAroundMeComponent', () => {
     expect(map.options).toMatchObject({ zoom: 5, center: [2.735595703125, 46.95776134668866] });
   });
 
-  it('asks again for a style that did not come, sooner when it failed, until the map has loaded', async () => {
+  it('asks again for a style that failed or does not come for a minute, never for one that is there', async () => {
     vi.useFakeTimers({ shouldAdvanceTime: true });
     const { first } = await open();
     first.onPageDidEnter();
     const map = await vi.waitFor(() => renderer.maps[0] ?? Promise.reject(new Error('no map')));
-    const setStyle = vi.spyOn(map, 'setStyle');
+    const setStyle = vi.spyOn(map, 'setStyle').mockReturnValue();
     const requestsAfter = async (seconds: number) => {
       await vi.advanceTimersByTimeAsync(seconds * 1000);
       return setStyle.mock.calls.length;
     };
 
-    expect([await requestsAfter(14), await requestsAfter(2)]).toEqual([0, 1]);
+    expect([await requestsAfter(58), await requestsAfter(4)]).toEqual([0, 1]);
     map.emit('error', { error: new Error('Failed to fetch') });
     expect(await requestsAfter(4)).toBe(2);
+    map.emit('style.load');
     map.emit('error', { error: new Error('Not found'), sourceId: 'composite', tile: {} });
-    expect(await requestsAfter(4)).toBe(2);
-    map.emit('load');
-    expect(await requestsAfter(20)).toBe(2);
+    expect(await requestsAfter(120)).toBe(2);
     vi.useRealTimers();
   });
 
@@ -218,7 +217,7 @@ describe('ReusableMapboxMapAroundMeComponent', () => {
       ['setCenter', { lat: 45, lng: 4 }],
       ['setZoom', 13],
     ]);
-    expect(map.getLayer('destination')).toBeDefined();
+    await vi.waitFor(() => expect(map.getLayer('destination')).toBeDefined());
   });
 
   it('marks a chosen place on the page where it was chosen alone', async () => {

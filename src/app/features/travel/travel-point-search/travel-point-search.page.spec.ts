@@ -1,6 +1,6 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
+import { Router, provideRouter } from '@angular/router';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { NavController } from '@ionic/angular/nav-controller';
 
@@ -34,7 +34,7 @@ describe('TravelPointSearchPage', () => {
 
   beforeEach(() => {
     TestBed.configureTestingModule({
-      providers: [provideRouter([]), { provide: IonModalToken, useValue: { dismiss } }],
+      providers: [provideRouter([{ path: 'other', children: [] }]), { provide: IonModalToken, useValue: { dismiss } }],
     });
     startTravelTest();
     dismiss.mockClear();
@@ -55,6 +55,14 @@ describe('TravelPointSearchPage', () => {
 
     expect([address.cancelled, names()]).toEqual([true, ['Lyon', 'Avignon']]);
     expect(dismiss).toHaveBeenCalledOnce();
+  });
+
+  it('forgets the position that was asked for when the user goes on to another page', async () => {
+    await open(TravelPointType.Origin);
+    button('app-use-current-location').click();
+    const address = await request('4.839,');
+    await TestBed.inject(Router).navigateByUrl('/other');
+    expect(address.cancelled).toBe(true);
   });
 
   it('says that the current position has no address, until the search goes on', async () => {

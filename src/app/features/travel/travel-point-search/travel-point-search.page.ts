@@ -1,11 +1,11 @@
 import { Component, type OnInit, computed, inject, input, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute, NavigationStart, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, type Observable, Subject, catchError, delay, finalize, map, switchMap } from 'rxjs';
+import { EMPTY, type Observable, Subject, catchError, delay, filter, finalize, map, switchMap } from 'rxjs';
 
 import { DeviceService } from '@core/device/device.service';
 import { MAPBOX_URL } from '@core/environment/environment.tokens';
@@ -109,6 +109,13 @@ export default class TravelPointSearchPage implements OnInit {
         takeUntilDestroyed(),
       )
       .subscribe((place) => void this.selectPlace(place));
+    // The page lives on below the one to which the user has gone, and must not lead him away from there.
+    this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationStart),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.forgetPosition());
   }
 
   ngOnInit(): void {
