@@ -64,6 +64,7 @@ test('beside what can be seen of a closed road, the map takes the touches, and t
   await startGuidance(page);
 
   const banner = page.locator('app-closed-road-banner');
+  const title = banner.getByRole('heading');
   await expect(banner).toContainText('Tournon');
   await expect.poll(() => owner(195, 300)).toBe('page');
   await expect.poll(() => owner(195, 700)).toBe('map');
@@ -75,11 +76,13 @@ test('beside what can be seen of a closed road, the map takes the touches, and t
   await banner.getByRole('button', { name: 'Agrandir ou réduire' }).click();
   await expect.poll(() => owner(195, 300)).toBe('map');
 
-  await banner.getByRole('heading').click();
+  await title.click();
   await expect.poll(() => owner(195, 300)).toBe('page');
   await sandbox.answer({ path: '/navigation/traffic-events', body: [accident, { ...closure, description }] });
   await page.evaluate(() => pelmPhone.leaveRoute());
-  await expect(page.locator('app-traffic-event-banner')).toBeVisible();
+  for (const control of [title, page.locator('app-traffic-event-banner').getByRole('button')]) {
+    await control.click({ trial: true }); // nothing lies over it
+  }
   await expect.poll(() => owner(195, 400)).toBe('map');
   await page.getByRole('button', { name: 'Arrêter la navigation' }).click();
   await expect(page).toHaveURL(/travel\/\d+$/);

@@ -1,6 +1,6 @@
 import type { CDPSession, Page } from '@playwright/test';
 
-import { expect, pressBack, test } from './fixtures.ts';
+import { expect, pageStands, pressBack, test } from './fixtures.ts';
 import { drive, planGuidance, startGuidance } from './guidance.ts';
 import { openLink } from './start.ts';
 
@@ -67,17 +67,10 @@ test('another travel that a link opens takes the place of the one that is driven
   page,
   sandbox,
 }) => {
-  const driven = new URL(page.url()).pathname;
   await startGuidance(page);
   const other = await planGuidance(sandbox, 'Lyon', 'Valence');
   await openTravel(page, other);
   const journal = page.locator('app-travel-display').last();
-  await expect(journal).toContainText('Valence');
-  // Whoever follows the news of the travel that he drives is still guided.
-  await openTravel(page, driven);
-  await expect(page).toHaveURL('/travel/navigation');
-  await expect(close(page)).toBeInViewport();
-  await openTravel(page, other);
   await expect(journal).toContainText('Valence');
   await journal.getByRole('button', { name: 'En route' }).click();
   await page.locator('app-confirm-travel-navigation').getByRole('button', { name: 'Fermer' }).click();
@@ -94,6 +87,37 @@ test('another travel that a link opens takes the place of the one that is driven
   await expect(page.locator('.work-cover')).toHaveCount(0);
   await close(page).click();
   await expect(page.locator('app-navigation')).toHaveCount(0);
+});
+
+test('whoever follows the news of the travel that he drives is still guided, also along a new way', async ({
+  page,
+  sandbox,
+}) => {
+  const driven = new URL(page.url()).pathname;
+  const map = `${driven}/traffic/map`;
+  const id = driven.split('/').at(-1);
+  await page.getByRole('button', { name: 'Carte' }).click();
+  await expect(page).toHaveURL(map);
+  await pageStands(page);
+  await startGuidance(page);
+  await page.evaluate(() => pelmPhone.leaveRoute());
+  await expect.poll(async () => (await sandbox.requests('/directions/')).length).toBe(1);
+
+  const openStations = async () => {
+    await openLink(page, `en-route-trajet-bornes&id=${id}`);
+    await expect(page).toHaveURL(`${driven}/charging-stations/map`);
+  };
+  await openStations();
+  await pressBack(page);
+  await expect(page).toHaveURL('/travel/navigation');
+  // The pages beneath the guidance would end it.
+  for (const link of ['en-route', 'en-route-roadmap-map']) {
+    await openStations();
+    await openLink(page, `${link}&id=${id}`);
+    await expect(page).toHaveURL('/travel/navigation');
+  }
+  await expect(close(page)).toBeInViewport();
+  await expect(bar(page)).toContainText('km');
 });
 
 test('whoever arrives while another page lies over the guidance ends it there', async ({ page, sandbox }) => {

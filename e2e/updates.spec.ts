@@ -8,7 +8,7 @@ declare const pelmPhone: {
 
 const askFor = (forceUpdate: boolean) => ({ path: '/config/application-update', body: { forceUpdate } });
 
-test('an update that can wait leaves the page in use, and stays away once answered', async ({
+test('an update that can wait leaves the page in use, goes with it, and stays away once answered', async ({
   openApp,
   page,
   sandbox,
@@ -20,11 +20,13 @@ test('an update that can wait leaves the page in use, and stays away once answer
   await expect(card).toBeVisible();
   await page.locator('#tab-button-parking').click();
   await expect(page).toHaveURL('/tabs/parking');
-
-  await card.getByRole('button', { name: 'Pas maintenant' }).click();
   await expect(card).toHaveCount(0);
   await page.locator('#tab-button-motorway').click();
   await expect(page).toHaveURL('/tabs/motorway');
+  await leaveAndReturn(page);
+
+  await card.getByRole('button', { name: 'Pas maintenant' }).click();
+  await expect(card).toHaveCount(0);
   await leaveAndReturn(page);
   await page.clock.fastForward('23:00:00');
   await leaveAndReturn(page);

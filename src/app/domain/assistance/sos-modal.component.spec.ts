@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER, type Observable, Subject, of, throwError } from 'rxjs';
+import { NEVER, type Observable, Subject, defer, of, throwError } from 'rxjs';
 
 import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { TrackingService } from '@core/tracking/tracking.service';
@@ -89,7 +89,8 @@ describe('SosModalComponent', () => {
 
   it('calls 112 without a network, and when the number of the post cannot be had', async () => {
     phone.goOffline();
-    expect((await open(NEVER)).element.querySelector('.failure')!.textContent).toContain('no-connected');
+    const offline = await open(NEVER);
+    await vi.waitFor(() => expect(offline.element.querySelector('.failure')?.textContent).toContain('no-connected'));
     TestBed.resetTestingModule();
     phone.goOnline();
 
@@ -124,6 +125,38 @@ describe('SosModalComponent', () => {
     await vi.waitFor(() => expect(element.querySelector('form')).toBeNull());
     await call();
     await vi.waitFor(() => expect(phone.opened.at(-1)).toBe('tel:0199001515'));
+  });
+
+  it('asks anew where the driver is when he comes back to the app hours later, but not right after the call', async () => {
+    vi.useFakeTimers({ shouldAdvanceTime: true });
+    const late = new Subject<unknown>();
+    const numbers = [of({ assistancePhoneNumber: '0199001515' }), late, of({ assistancePhoneNumber: '0199002020' })];
+    const { element, validate, call } = await open(
+      of({ isOnMKNetwork: true }),
+      defer(() => numbers.shift()!),
+    );
+    const returnAfter = async (minutes: number) => {
+      phone.sendToBackground();
+      vi.setSystemTime(Date.now() + minutes * 60_000);
+      phone.bringToForeground();
+      await vi.advanceTimersByTimeAsync(10);
+    };
+    await validate('06 39 98 41 27');
+    await returnAfter(3);
+    await call();
+    await vi.waitFor(() => expect(phone.opened).toEqual(['tel:0199001515']));
+
+    await returnAfter(480);
+    const confirm = () => element.querySelector<HTMLButtonElement>('[type=submit]')!;
+    expect(element.querySelector('input')!.value).toBe('06 39 98 41 27');
+    confirm().click();
+    await returnAfter(480);
+    late.next({ assistancePhoneNumber: '0199001515' });
+    await vi.advanceTimersByTimeAsync(10);
+    confirm().click();
+    await vi.waitFor(() => expect(element.querySelector('form')).toBeNull());
+    await call();
+    await vi.waitFor(() => expect(phone.opened.at(-1)).toBe('tel:0199002020'));
   });
 
   it.each([

@@ -1,10 +1,11 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NEVER, map, switchMap, timer } from 'rxjs';
 
 import { AppLauncherService } from '@core/device/app-launcher.service';
+import { injectPageVisit } from '@core/device/page-visit';
 import { IonIcon } from '@core/icons/ion-icon';
 import { LoggerService } from '@core/logging/logger.service';
 import { injectModalRef } from '@core/overlays/modal-ref';
@@ -18,6 +19,9 @@ const SCREEN = '/SOS-numéro/';
 
 /** After this time the driver can call 112 without waiting for the right number. */
 const PATIENCE_MS = 5000;
+
+/** Who comes back to the app later than this may be elsewhere, where another post helps. */
+const SAME_PLACE_MS = 600_000;
 
 /** A French number, however it is grouped: the security post calls back no other. */
 const FRENCH_NUMBER =
@@ -72,16 +76,25 @@ export class SosModalComponent {
       (!!this.isMorva() || this.assistancePhoneNumber() !== EUROPEAN_EMERGENCY_NUMBER),
   );
 
+  /** When the sheet began to find out where the driver is. */
+  private askedAt = 0;
+
   constructor() {
     this.trackingService.trackScreen(SCREEN);
-    void this.checkNetwork();
+    const visit = injectPageVisit();
+    effect(() => {
+      if (visit() && Date.now() - this.askedAt > SAME_PLACE_MS) {
+        untracked(() => void this.checkNetwork());
+      }
+    });
   }
 
   protected async validationNumber(): Promise<void> {
     this.trackingService.sendCTAEvent(SCREEN, 'SOS-valider-numéro');
     this.isAsking.set(true);
     try {
-      const number = await this.assistanceService.getAssistancePhoneNumber(this.phoneNumber().trim(), SCREEN);
+      const caller = this.phoneNumber().trim();
+      const number = await this.whileHere(this.assistanceService.getAssistancePhoneNumber(caller, SCREEN));
       this.error.set(undefined);
       this.assistancePhoneNumber.set(number);
     } catch (error) {
@@ -101,14 +114,27 @@ export class SosModalComponent {
 
   /** The check runs while the driver fills in the form, as nobody should wait for it in an emergency. */
   private async checkNetwork(): Promise<void> {
+    this.askedAt = Date.now();
+    this.isChecking.set(true);
+    this.isAsking.set(false);
+    this.isMorva.set(undefined);
+    this.error.set(undefined);
+    this.assistancePhoneNumber.set('');
     try {
-      this.isMorva.set(await this.assistanceService.isOnMkNetwork(SCREEN));
+      this.isMorva.set(await this.whileHere(this.assistanceService.isOnMkNetwork(SCREEN)));
     } catch (error) {
       if (!this.assistancePhoneNumber() && !this.isAsking()) {
         this.fail(error as AssistanceError);
       }
     }
     this.isChecking.set(false);
+  }
+
+  /** An answer for the place where the driver was before never comes. */
+  private async whileHere<T>(answer: Promise<T>): Promise<T> {
+    const { askedAt } = this;
+    await answer.catch(() => {});
+    return askedAt === this.askedAt ? answer : new Promise(() => {});
   }
 
   private fail(error: AssistanceError): void {

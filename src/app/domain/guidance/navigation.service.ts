@@ -1,5 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { Capacitor } from '@capacitor/core';
 import type { Position } from 'geojson';
 import { type Observable, Subject, type Subscription, firstValueFrom } from 'rxjs';
@@ -63,6 +64,9 @@ export interface NavigationQuestion {
 interface Guidance {
   config: NavigationTravelConfig;
   route?: NavRoute;
+  /** The page that guides the driver, and the one beneath it, on which the guidance was started. */
+  page: string;
+  startedOn: string;
 }
 
 const SILENT = { log: () => {}, warn: () => {}, error: () => {} };
@@ -78,6 +82,7 @@ export class NavigationService {
   private readonly plugin = inject(MapboxNavPlugin);
   private readonly production = inject(PRODUCTION);
   private readonly providerOrigin = inject(MAP_PROVIDER_ORIGIN);
+  private readonly router = inject(Router);
   private readonly routingApiBffService = inject(RoutingApiBffService);
   private readonly staticResourcesUrl = inject(STATIC_RESOURCES_URL);
   private readonly token = inject(MAPBOX_TOKEN);
@@ -139,7 +144,12 @@ export class NavigationService {
 
   setCurrentNavigationTravelConfig(config: NavigationTravelConfig, route?: NavRoute): void {
     const { simulating } = this;
-    this.prepared = { config: { ...config, navigationConfig: { ...config.navigationConfig, simulating } }, route };
+    this.prepared = {
+      config: { ...config, navigationConfig: { ...config.navigationConfig, simulating } },
+      route,
+      page: config.userCreatedTravelId ? '/travel/navigation' : '/navigation',
+      startedOn: this.router.url,
+    };
   }
 
   /** Prepares the guidance of a saved travel along one of its own routes. */
@@ -207,6 +217,16 @@ export class NavigationService {
     });
   }
 
+  /** The page that guides the driver; undefined while nobody is guided. */
+  getGuidancePage(): string | undefined {
+    return this.progressChangeSub?.closed === false ? this.driven?.page : undefined;
+  }
+
+  /** Whether the guidance was started on this page or on one that belongs to it. It would end on the way there. */
+  isBeneathGuidance(page: string): boolean {
+    return `${this.driven?.startedOn}/`.startsWith(`${page}/`);
+  }
+
   async isNavigationRunning(): Promise<boolean> {
     return this.available && this.plugin.isNavigationRunning();
   }
@@ -231,7 +251,7 @@ export class NavigationService {
     if (!route || isOver) {
       return false;
     }
-    this.driven = { config: { navigationConfig: { waypoints }, travelDistance: route.distance }, route };
+    this.driven = { ...driven, config: { navigationConfig: { waypoints }, travelDistance: route.distance }, route };
     this.distanceTraveled = 0;
     void this.plugin.reroute(route, coordinates);
     return true;

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { Router } from '@angular/router';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter } from 'rxjs';
 
 import { ConfigService } from '@core/config/config.service';
 import { AppLauncherService } from '@core/device/app-launcher.service';
@@ -22,6 +23,12 @@ export class AppUpdateService {
   /** Each of the two closes its own prompt, even one that is still opening. */
   private softUpdate = new AbortController();
   private forceUpdate = new AbortController();
+
+  constructor() {
+    this.router.events
+      .pipe(filter((event) => event instanceof NavigationEnd && !this.isSoftUpdatePage()))
+      .subscribe(() => this.closeSoftUpdate());
+  }
 
   async checkForceUpdate(): Promise<void> {
     if (this.router.url.includes('/navigation') || this.getUpdateType() !== 'force') {

@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import type { RefresherCustomEvent, ViewDidEnter, ViewDidLeave } from '@ionic/angular';
+import type { RefresherCustomEvent, ViewDidEnter } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
@@ -52,7 +52,7 @@ import { PlanSliderComponent } from './slider/plan-slider.component';
   templateUrl: './home.page.html',
   styleUrl: './home.page.scss',
 })
-export class HomePage implements ViewDidEnter, ViewDidLeave {
+export class HomePage implements ViewDidEnter {
   private readonly appUpdateService = inject(AppUpdateService);
   private readonly configService = inject(ConfigService);
   private readonly invoicesService = inject(InvoicesService);
@@ -146,12 +146,6 @@ export class HomePage implements ViewDidEnter, ViewDidLeave {
     await this.configService.fetchAndApplyConfig();
     void this.appUpdateService.checkSoftUpdate();
     void this.appUpdateService.checkForceUpdate();
-  }
-
-  ionViewDidLeave(): void {
-    if (!this.appUpdateService.isSoftUpdatePage()) {
-      this.appUpdateService.closeSoftUpdate();
-    }
   }
 
   protected refreshData({ target }: RefresherCustomEvent): void {

@@ -32,7 +32,8 @@ import { Component, type OnChanges, input, output, signal } from '@angular/core'
     }
     .slide-in-top,
     .slide-out-top {
-      inset: 0 0 auto;
+      position: relative;
+      inset: auto;
       max-height: none;
       border-radius: var(--card-radius, var(--pelm-radius-sheet));
       box-shadow: var(--pelm-shadow);
@@ -49,7 +50,7 @@ export class PreviewCardComponent implements OnChanges {
   /** The card has finished sliding in or out. */
   readonly cardMoved = output();
 
-  protected readonly isOpen = signal(false);
+  readonly isOpen = signal(false);
   protected readonly isLeaving = signal(false);
 
   ngOnChanges(): void {

@@ -30,14 +30,11 @@ export class LinkDestinationsService {
       case 'accueil':
         return { command: ['tabs', 'home'], pending: true };
       case 'en-route':
-        // While the app starts, nobody is guided, and the destination must be known before the first page opens.
-        return id && this.router.navigated
-          ? this.findTravel(id)
-          : { command: id ? ['travel', id] : motorway, pending: true };
+        return this.findTravel(id);
       case 'en-route-trajet-bornes':
-        return { command: id ? ['travel', id, 'charging-stations', 'map'] : motorway, pending: true };
+        return this.findTravel(id, 'charging-stations', 'map');
       case 'en-route-roadmap-map':
-        return { command: id ? ['travel', id, 'traffic', 'map'] : motorway, pending: true };
+        return this.findTravel(id, 'traffic', 'map');
       case 'assistance':
         return { command: motorway, pending: true };
       case 'pelm-team-presentation':
@@ -84,14 +81,19 @@ export class LinkDestinationsService {
     }
   }
 
-  /** The page of a travel lies beneath its guidance: to go back there would end it, and the guidance itself tells the news. */
-  private async findTravel(id: string): Promise<Destination> {
+  private findTravel(id: string | null, ...page: string[]): Destination | Promise<Destination> {
+    const destination = { command: id ? ['travel', id, ...page] : ['tabs', 'motorway'], pending: true };
+    // While the app starts, nobody is guided, and the destination must be known before the first page opens.
+    return id && this.router.navigated ? this.keepGuidance(destination) : destination;
+  }
+
+  /** Leads to the guidance in place of a page beneath it: to go back there would end it, and it tells the news itself. */
+  private async keepGuidance(destination: Destination): Promise<Destination> {
     const { NavigationService } = await import('@domain/guidance/navigation.service');
     const navigationService = this.injector.get(NavigationService);
-    const driven = navigationService.getCurrentNavigationTravelConfig()?.userCreatedTravelId;
-    return String(driven) === id && (await navigationService.isNavigationRunning())
-      ? { command: ['travel', 'navigation'] }
-      : { command: ['travel', id], pending: true };
+    const isBeneath = navigationService.isBeneathGuidance(`/${destination.command.join('/')}`);
+    const page = isBeneath && (await navigationService.isNavigationRunning()) && navigationService.getGuidancePage();
+    return page ? { command: [page] } : destination;
   }
 
   /** The link tells of a new invoice, which the app's list may lack. */

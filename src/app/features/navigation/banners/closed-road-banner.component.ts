@@ -1,4 +1,13 @@
-import { Component, type ElementRef, afterRenderEffect, input, model, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  type ElementRef,
+  afterRenderEffect,
+  computed,
+  input,
+  model,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
@@ -9,14 +18,14 @@ import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
 /** How far a finger must move to swipe, in pixels: more than it trembles while it taps. */
 const SWIPE = 16;
 
-/** A closed road ahead. Swiped up, only its red bar stays. */
+/** A closed road ahead. Swiped up, only its red bar stays; beside another banner, only its title. */
 @Component({
   selector: 'app-closed-road-banner',
   imports: [DangerousGarbageHtmlComponent, FormatDistancePipe, IonIcon, TranslatePipe],
   templateUrl: './closed-road-banner.component.html',
   styleUrl: './closed-road-banner.component.scss',
   host: {
-    '[class.folded]': '!expanded()',
+    '[class.folded]': 'isFolded()',
     '(click)': 'onClick($event)',
     '(pointerdown)': 'startY = $event.clientY',
     '(pointermove)': 'swipe($event)',
@@ -27,7 +36,9 @@ export class ClosedRoadBannerComponent {
   /** In metres. */
   readonly distanceRemaining = input.required<number>();
   readonly expanded = model(true);
+  readonly titleOnly = input(false);
 
+  protected readonly isFolded = computed(() => this.titleOnly() || !this.expanded());
   /** Whether the text has more lines than there is room for. A finger on it then scrolls, and does not swipe. */
   protected readonly isLong = signal(false);
   protected startY = 0;

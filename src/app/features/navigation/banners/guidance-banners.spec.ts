@@ -70,12 +70,17 @@ describe('GuidanceBanners', () => {
     expect(drive(76)).toBeUndefined();
   });
 
-  it('keeps the warning of a vehicle on the wrong way until it is passed', () => {
-    banners.trafficEvents.set([accident, event('wrong', 'VehiculeEnContresens', 50)]);
+  it('warns of a vehicle on the wrong way until it is passed, but for the time of an event before it', () => {
+    banners.trafficEvents.set([accident, event('wrong', 'VehiculeEnContresens', 52), jam]);
     expect(drive(20)).toBe('wrong');
     vi.advanceTimersByTime(600_000);
-    expect(drive(46)).toBe('wrong');
-    expect(drive(50.1)).toBeUndefined();
+    expect(drive(31)).toBe('accident');
+    vi.advanceTimersByTime(20_000);
+    expect(banners.banner()?.id).toBe('wrong');
+    expect(drive(46)).toBe('accident');
+    vi.advanceTimersByTime(20_000);
+    expect(drive(49)).toBe('wrong');
+    expect(drive(52.1)).toBeUndefined();
   });
 
   it('forgets on a new route what was shown on the one before', () => {

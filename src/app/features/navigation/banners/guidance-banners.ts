@@ -117,13 +117,7 @@ export class GuidanceBanners {
     if (this.closeTimeout || isAskedFor) {
       return;
     }
-    const next = nextBanner(
-      this.trafficEvents(),
-      this.travelAreas(),
-      this.distanceTraveled(),
-      this.announced,
-      shown?.event,
-    );
+    const next = nextBanner(this.trafficEvents(), this.travelAreas(), this.distanceTraveled(), this.announced);
     if (!next) {
       this.close();
       return;

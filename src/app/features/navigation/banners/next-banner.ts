@@ -28,20 +28,14 @@ const HORIZON_KM = 40;
 export const distanceTo = ({ distanceFromOrigin = 0 }: Placed, distanceTraveled: number): number =>
   distanceFromOrigin - distanceTraveled;
 
-/** Events go before areas. An event on screen stays for its whole window, even if newer traffic could not be read. */
+/** Events go before areas, and each in the order of the route. */
 export function nextBanner(
   trafficEvents: readonly TrafficEvent[],
   areas: readonly AreaGetV2[],
   distanceTraveled: number,
   announced: Announced,
-  shown?: TrafficEvent,
 ): Banner | undefined {
-  const current = shown && (trafficEvents.find(({ id }) => id === shown.id) ?? shown);
-  return (
-    nextEvent(current ? [current] : [], distanceTraveled, announced) ??
-    nextEvent(trafficEvents, distanceTraveled, announced) ??
-    nextArea(areas, distanceTraveled, announced)
-  );
+  return nextEvent(trafficEvents, distanceTraveled, announced) ?? nextArea(areas, distanceTraveled, announced);
 }
 
 function nextEvent(events: readonly TrafficEvent[], distanceTraveled: number, announced: Announced) {

@@ -7,9 +7,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ConfigService } from '@core/config/config.service';
 import { injectPageBackButton } from '@core/device/page-back-button';
 import { ModalService } from '@core/overlays/modal.service';
+import { RoutingService } from '@core/routing/routing.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { getEnumValue } from '@core/utils/lists';
 import { FilteredAreas } from '@domain/areas/filtered-areas';
+import { NavigationService } from '@domain/guidance/navigation.service';
 import { NO_PLACEMARKS } from '@domain/traffic/placemark';
 import { tollPriceOf } from '@domain/travel/toll-price';
 import { TravelService } from '@domain/travel/travel.service';
@@ -59,6 +61,7 @@ export default class TravelMultimapPage {
 
   private readonly parameters = inject(ActivatedRoute).snapshot.paramMap;
   protected readonly travelId = Number.parseInt(this.parameters.get('travelId')!, 10);
+  protected readonly backUrl: string;
   protected readonly travel = toSignal(this.travelService.getTravel(this.travelId));
   protected readonly summary = toSignal(this.travelService.getSelectedAlternateRouteSummary(this.travelId));
   protected readonly pelmElectricEnabled = toSignal(inject(ConfigService).getPelmElectricEnabled());
@@ -100,6 +103,10 @@ export default class TravelMultimapPage {
   private readonly map = viewChild.required(TravelMapComponent);
 
   constructor() {
+    const journal = `/travel/${this.travelId}`;
+    const isFromJournal = inject(RoutingService).currentUrl === journal;
+    // A link may open the map over the guidance, which would end on the way to a page beneath it.
+    this.backUrl = (!isFromJournal && inject(NavigationService).getGuidancePage()) || journal;
     injectPageBackButton((goOn) => (this.selected() ? this.unselect() : goOn()));
     this.filteredAreas.saveId = `travel-${this.travelId}`;
     effect(() => {
