@@ -9,6 +9,7 @@ import { ConfigService } from '@core/config/config.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { ToastMessageService } from '@core/utils/toast-message.service';
+import { TrackingService } from '@core/tracking/tracking.service';
 import type { Plan, PlanOption } from '@domain/customer/plan';
 import { PlanType } from '@domain/customer/plan-type';
 import { PlanService } from '@domain/customer/plan.service';
@@ -76,6 +77,7 @@ describe('The paid options', () => {
             },
           },
         },
+        { provide: TrackingService, useValue: {} },
         { provide: ServiceApiBffService, useValue: { postSubscribe } },
         { provide: ToastMessageService, useValue: { error: displayError } },
         {
