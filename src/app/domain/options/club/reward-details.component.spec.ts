@@ -13,7 +13,7 @@ it('reveals a coupon once, as soon as its code can be had, and shows it again', 
   const back = vi.fn();
   const tracking = { trackScreen: vi.fn(), sendCTAEvent: vi.fn() };
   const revealed: unknown[] = [];
-  const error = vi.fn();
+  const [error, dismissTopToast] = [vi.fn(), vi.fn()];
   const decode = vi.fn().mockRejectedValueOnce(new Error('offline')).mockResolvedValue(undefined);
   vi.stubGlobal(
     'Image',
@@ -33,7 +33,7 @@ it('reveals a coupon once, as soon as its code can be had, and shows it again', 
             revealed.push({ expirationDate: expirationDate.toISOString() }),
         },
       },
-      { provide: ToastMessageService, useValue: { error } },
+      { provide: ToastMessageService, useValue: { error, dismissTopToast } },
       { provide: TrackingService, useValue: tracking },
     ],
   });
@@ -59,14 +59,19 @@ it('reveals a coupon once, as soon as its code can be had, and shows it again', 
   button.click();
   await vi.waitFor(() => expect(back).toHaveBeenCalledOnce());
   expect(revealed).toHaveLength(1);
+  expect(dismissTopToast).toHaveBeenCalledOnce(); // the message of the first try
   expect(tracking.sendCTAEvent.mock.calls).toEqual([
     ['/en-route/pelm-team/instruction-coupon', 'solvis-devoiler-coupon-Taponas'],
     ['/en-route/pelm-team/instruction-coupon', 'solvis-devoiler-coupon-Taponas'],
   ]);
 
   const again = await open();
+  const code = () => again.querySelector('img[alt="pages.reward-details.bar-code"]');
   expect(again.querySelector('.button')).toBeNull();
-  expect(again.querySelector('img[alt="pages.reward-details.bar-code"]')).not.toBeNull();
+  code()!.dispatchEvent(new Event('error'));
+  await vi.waitFor(() => expect(code()).toBeNull());
+  again.querySelector<HTMLElement>('app-loading-error button')!.click();
+  await vi.waitFor(() => expect(code()).not.toBeNull());
   expect(tracking.trackScreen.mock.calls.flat()).toEqual([
     '/en-route/pelm-team/instruction-coupon',
     '/en-route/pelm-team/coupon',
