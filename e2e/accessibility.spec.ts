@@ -500,6 +500,14 @@ test('the motorway: an event, a closure, a webcam, an area and the call for help
 test('what a driver is told on the way', async ({ page, openApp, sandbox, visit }) => {
   const event = { road: 'A7', description: 'Sortie obligatoire n°19', logoUrl: 'assets/icons/app-warning.svg' };
   const events = ['RouteFermee', 'Accident'].map((type) => ({ ...event, id: type, type, distanceFromOrigin: 4000 }));
+  // A banner leaves after 20 s, which a busy machine needs to look at it.
+  await page.addInitScript(() => {
+    const wait = setTimeout;
+    Object.assign(window, {
+      setTimeout: (work: () => void, ms?: number, ...values: unknown[]) =>
+        wait(work, ms === 20_000 ? 600_000 : ms, ...values),
+    });
+  });
   await openApp();
   await sandbox.answer({ path: '/navigation/traffic-events', body: events });
   await visit(await planGuidance(sandbox, 'Valence', 'Avignon'));

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import { expect, test } from './fixtures.ts';
+import { expect, mapStands, test } from './fixtures.ts';
 import { shiftsSoFar, watchShifts } from './layout-shift.ts';
 import { usePlatform } from './start.ts';
 import { STATIONS, openStation, raise } from './station.ts';
@@ -57,6 +57,7 @@ test('a driver who keeps his position to himself is not asked for it by each sta
 }) => {
   await usePlatform(page, 'ios');
   await openApp();
+  await mapStands(page); // The first map asks for the position, too.
   await page.evaluate(() => pelmPhone.refuse('location'));
   await openStation(page, sandbox, STATIONS.ressons);
   await page.getByRole('button', { name: 'Voir les tarifs pelm' }).click();

@@ -13,6 +13,7 @@ import { Component, computed, input, output } from '@angular/core';
   styles: `
     /* The link is one box, so that a tap on its middle never meets the check box whose label it may stand in. */
     a {
+      position: relative;
       display: inline-block;
       margin: -4px 0;
       padding: 4px 0;
