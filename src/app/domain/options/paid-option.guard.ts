@@ -8,5 +8,8 @@ export const paidOptionGuard =
   async (_, { url }) => {
     const router = inject(Router);
     const isOpen = await firstValueFrom(mayEnter().pipe(catchError(() => of(false))));
-    return isOpen || router.parseUrl(url.startsWith('/tabs/home/account') ? '/tabs/home/account' : '/tabs/home');
+    return isOpen || router.parseUrl(getGuardFallBackUrl(url));
   };
+
+const getGuardFallBackUrl = (url: string): string =>
+  url.startsWith('/tabs/home/account') ? '/tabs/home/account' : '/tabs/home';

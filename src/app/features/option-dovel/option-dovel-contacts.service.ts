@@ -15,17 +15,45 @@ import { LoggerService } from '@core/logging/logger.service';
 export class OptionDovelContactsService {
   private readonly appLauncherService = inject(AppLauncherService);
   private readonly loggerService = inject(LoggerService);
-  private readonly documents = inject(DOCUMENTS_WEBSITE);
+  private readonly documents = `${inject(DOCUMENTS_WEBSITE)}/public`;
+  private readonly appointment = inject(VEHICLE_CHECK_WEBSITE);
+  private readonly hotline = inject(DOVEL_HOTLINE_PHONE);
+  private readonly claimPhone = inject(DOVEL_CLAIM_PHONE);
+  private readonly claimMailbox = inject(DOVEL_CLAIM_MAILBOX);
 
-  readonly conditions = `${this.documents}/public/cp_option_dovel`;
-  readonly withdrawal = `${this.documents}/public/bordereaudertractation`;
-  readonly centres = `${this.documents}/public/cp_option_dovel-liste_centres_FV`;
-  readonly appointment = inject(VEHICLE_CHECK_WEBSITE);
-  readonly hotline = `tel:${inject(DOVEL_HOTLINE_PHONE)}`;
-  readonly claim = `tel:${inject(DOVEL_CLAIM_PHONE)}`;
-  readonly claimMail = `mailto:${inject(DOVEL_CLAIM_MAILBOX)}?subject=${encodeURIComponent("Déclaration d'un sinistre")}`;
+  /** These addresses also stand in links. */
+  readonly conditions = `${this.documents}/cp_option_dovel`;
+  readonly centres = `${this.documents}/cp_option_dovel-liste_centres_FV`;
 
-  open(address: string): void {
+  withdraw(): void {
+    this.open(`${this.documents}/bordereaudertractation`);
+  }
+
+  openConditionsUrl(): void {
+    this.open(this.conditions);
+  }
+
+  openFeuVertUrl(): void {
+    this.open(this.centres);
+  }
+
+  openFeuVertAppointmentUrl(): void {
+    this.open(this.appointment);
+  }
+
+  callHotline(): void {
+    this.open(`tel:${this.hotline}`);
+  }
+
+  callClaim(): void {
+    this.open(`tel:${this.claimPhone}`);
+  }
+
+  mail(): void {
+    this.open(`mailto:${this.claimMailbox}?subject=${encodeURIComponent("Déclaration d'un sinistre")}`);
+  }
+
+  private open(address: string): void {
     this.appLauncherService.openUrl(address).catch((error: unknown) => this.loggerService.error(error));
   }
 }

@@ -1,4 +1,5 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -39,10 +40,14 @@ export class OptionTavikConfirmComponent {
   private readonly translateService = inject(TranslateService);
 
   readonly isExtension = input(false);
-  /** The last day of a further year. */
-  readonly newEndDate = input('');
   readonly modalRef = injectModalRef();
 
+  private readonly endDate = toSignal(this.optionTavikService.calculateEndDateAfterExtension());
+  /** The last day of a further year, when the customer extends the option. */
+  protected readonly newEndDate = computed(() => {
+    const endDate = this.endDate();
+    return this.isExtension() && endDate ? this.format(endDate) : '';
+  });
   protected readonly isAccepted = signal(false);
   protected readonly isIncomplete = signal(false);
 
@@ -75,11 +80,14 @@ export class OptionTavikConfirmComponent {
 
   /** While the plans do not show a further year yet, the message names the end date that was promised. */
   private thank(option: SubscribedOption | null): Promise<void> {
-    const format = (date: Date): string => this.timeService.format(date, 'dd/MM/yyyy');
     const [text, date] = this.isExtension()
-      ? ['extension', option?.endDate ? format(this.timeService.parseISO(option.endDate)) : this.newEndDate()]
-      : ['server', format(this.timeService.startOfTomorrow())];
+      ? ['extension', option?.endDate ? this.format(this.timeService.parseISO(option.endDate)) : this.newEndDate()]
+      : ['server', this.format(this.timeService.startOfTomorrow())];
     const key = `features.option-tavik.confirm-modal.${text}-success-message`;
     return this.toastMessageService.success(this.translateService.instant(key, { date }) as string);
+  }
+
+  private format(date: Date): string {
+    return this.timeService.format(date, 'dd/MM/yyyy');
   }
 }

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { of } from 'rxjs';
+import { firstValueFrom, of } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
@@ -58,12 +58,12 @@ describe('OptionTavikService', () => {
   }
 
   it.each([
-    ['2027-12-31', '01/01/2029'],
-    ['2028-02-28', '28/02/2029'],
-    ['2027-06-30', '01/07/2028'],
+    ['2027-12-31', '2029-01-01'],
+    ['2028-02-28', '2029-02-28'],
+    ['2027-06-30', '2028-07-01'],
   ])('lets who has it until %s extend it to %s', async (endDate, newEndDate) => {
-    await create({ endDate: `${endDate}T12:00:00Z` }).presentSubscribeConfirmation(true);
-    expect(open.mock.lastCall![1]).toEqual({ isExtension: true, newEndDate });
+    const service = create({ endDate: `${endDate}T12:00:00Z` });
+    expect(await firstValueFrom(service.calculateEndDateAfterExtension())).toEqual(new Date(`${newEndDate}T12:00:00Z`));
   });
 
   const endDate = '2027-12-31';

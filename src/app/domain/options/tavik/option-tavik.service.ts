@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { type Observable, combineLatest, firstValueFrom, map } from 'rxjs';
+import { type Observable, combineLatest, filter, map, take } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { ConfigService } from '@core/config/config.service';
@@ -63,11 +63,20 @@ export class OptionTavikService {
     );
   }
 
+  /** The last day of a further year, which begins on the day after the current end. */
+  calculateEndDateAfterExtension(): Observable<Date> {
+    return this.option.subscription.pipe(
+      map((subscription) => subscription?.endDate),
+      filter((endDate) => !!endDate),
+      take(1),
+      map((endDate) => this.timeService.addYears(this.timeService.addDays(this.timeService.parseISO(endDate!), 1), 1)),
+    );
+  }
+
   async presentSubscribeConfirmation(isExtension = false): Promise<void> {
-    const subscription = await firstValueFrom(this.option.subscription);
     await this.modalService.open(
       async () => (await import('./option-tavik-confirm.component')).OptionTavikConfirmComponent,
-      { isExtension, newEndDate: isExtension && subscription?.endDate ? this.extend(subscription.endDate) : '' },
+      { isExtension },
       { cssClass: 'pop-in-modal', isTracked: true },
     );
   }
@@ -98,12 +107,6 @@ export class OptionTavikService {
       }
       return isEnabled && isEligible ? ['tabs', 'home', 'option-tavik', 'presentation'] : null;
     });
-  }
-
-  /** The last day of a further year, which begins on the day after the current end. */
-  private extend(endDate: string): string {
-    const nextDay = this.timeService.addDays(this.timeService.parseISO(endDate), 1);
-    return this.timeService.format(this.timeService.addYears(nextDay, 1), 'dd/MM/yyyy');
   }
 }
 

@@ -30,11 +30,11 @@ export default class OptionDovelClaimPage {
 
   protected call(): void {
     this.trackingService.sendCTAEvent(this.screenName, 'option-dovel-declarer-sinistre-appel');
-    this.contacts.open(this.contacts.claim);
+    this.contacts.callClaim();
   }
 
   protected mail(): void {
     this.trackingService.sendCTAEvent(this.screenName, 'option-dovel-declarer-sinistre-email');
-    this.contacts.open(this.contacts.claimMail);
+    this.contacts.mail();
   }
 }

@@ -68,6 +68,6 @@ export class OptionDovelConfirmComponent {
 
   protected openConditions(): void {
     this.trackingService.trackScreen('/accueil/souscription-option-dovel/CP/');
-    this.contacts.open(this.contacts.conditions);
+    this.contacts.openConditionsUrl();
   }
 }

@@ -62,12 +62,11 @@ export default class OptionDovelDetailPage {
 
   protected showConditions(): void {
     this.trackingService.trackScreen(`${this.screenName}CP`);
-    this.contacts.open(this.contacts.conditions);
+    this.contacts.openConditionsUrl();
   }
 
-  protected open(address: string, cta: string): void {
+  protected send(cta: string): void {
     this.trackingService.sendCTAEvent(this.screenName, cta);
-    this.contacts.open(address);
   }
 
   protected claim(): void {

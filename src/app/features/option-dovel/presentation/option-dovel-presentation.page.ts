@@ -47,7 +47,7 @@ export default class OptionDovelPresentationPage {
 
   protected showConditions(): void {
     this.trackingService.trackScreen(`${this.screenName}CP/`);
-    this.contacts.open(this.contacts.conditions);
+    this.contacts.openConditionsUrl();
   }
 
   protected claim(): void {
@@ -57,7 +57,7 @@ export default class OptionDovelPresentationPage {
 
   protected openCentres(): void {
     this.trackingService.sendCTAEvent(this.screenName, 'option-dovel-souscription-liste-centres-FV');
-    this.contacts.open(this.contacts.centres);
+    this.contacts.openFeuVertUrl();
   }
 
   protected subscribe(): void {
