@@ -58,6 +58,7 @@ describe('ProfileActionService', () => {
   it.each([
     ['toll account', editTlpBankingInfo, toll, null, tollAccount],
     ['toll account, no badge yet', editTlpBankingInfo, { ...toll, badges: [] }, null, profilePage],
+    ['toll account while the plans are unknown', editTlpBankingInfo, null, null, profilePage],
     ['pass', editEmspBankingInfo, toll, pass, /edit-iban\?.*&utm_source=app&num_contract_param=2&contract_type=1$/],
     ['pass that cannot be used', editEmspBankingInfo, toll, null, profilePage],
     ['only plan, toll', editBankingInfo, toll, null, tollAccount],
