@@ -5,6 +5,7 @@ import { closeError } from './finger.ts';
 import { expect, mapStands, pageStands, test } from './fixtures.ts';
 import { placeOfArea, tapPlace } from './place.ts';
 import type { Sandbox } from './sandbox.ts';
+import { returnAfterNight } from './start.ts';
 
 declare const pelmPhone: { goOffline(): void; goOnline(): void; moveTo(latitude: number, longitude: number): void };
 
@@ -131,4 +132,32 @@ test('areas that cannot be had can be asked for again', async ({ page, openApp, 
   await page.evaluate(() => pelmPhone.goOnline());
   await again.click();
   await expect(openFilters(page)).toBeVisible();
+});
+
+test('known areas stay when they cannot be had anew, and an event that is over goes', async ({
+  page,
+  openApp,
+  sandbox,
+  visit,
+}) => {
+  const event = page.locator('app-areas-around-me').getByRole('heading', { name: 'En ce moment sur nos aires' });
+  const again = page.locator('app-areas-around-me').getByRole('button', { name: 'Je rafraîchis' });
+  await openApp();
+  await mapStands(page);
+  await visit('/areas-around-me');
+  await expect(event).toBeVisible();
+
+  await page.evaluate(() => pelmPhone.goOffline());
+  await again.click();
+  await closeError(page);
+  await page.evaluate(() => pelmPhone.goOnline());
+  await expect(event).toBeVisible();
+  await expect(again).toHaveCount(0);
+
+  await sandbox.answer({ path: AREAS, status: 500 });
+  await sandbox.answer({ path: '/event/promoted-event', status: 204 });
+  await returnAfterNight(page);
+  await expect(event).toHaveCount(0);
+  await expect(openFilters(page)).toBeVisible();
+  await expect(again).toHaveCount(0);
 });

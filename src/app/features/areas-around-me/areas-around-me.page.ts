@@ -2,7 +2,7 @@ import { Component, DestroyRef, computed, effect, inject, signal, untracked, vie
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { FeatureCollection, Point } from 'geojson';
-import { filter, map, timer } from 'rxjs';
+import { map, timer } from 'rxjs';
 
 import { injectPageBackButton } from '@core/device/page-back-button';
 import { injectPageVisit } from '@core/device/page-visit';
@@ -88,11 +88,11 @@ export default class AreasAroundMePage {
   protected readonly hideMap = signal(false);
   protected readonly selectedPosition = signal<LatLng | undefined>(undefined);
   protected readonly currentPosition = signal<LatLng | undefined>(undefined);
-  protected readonly promotedEvent = new FreshData(() => this.areaService.getPromotedEvent().pipe(filter(Boolean)));
+  protected readonly promotedEvent = new FreshData(() => this.areaService.getPromotedEvent());
   private readonly placemarks = new FreshData(() => this.areaService.getAreasAroundMe().pipe(map(getAreas)));
   protected readonly mapStatus = computed(() => {
-    const error = this.placemarks.error() as Error | undefined;
-    return error ? (error.cause as MapStatus) : this.placemarks.value() ? MapStatus.OK : MapStatus.LoadingData;
+    const error = this.placemarks.error() as { cause: MapStatus } | undefined;
+    return this.placemarks.value() ? MapStatus.OK : (error?.cause ?? MapStatus.LoadingData);
   });
   protected readonly mapData = computed<MapDataLayer[]>(() => {
     const areas = this.filteredAreas.featureCollection();
