@@ -1,4 +1,14 @@
-import { Component, computed, effect, inject, input, output, untracked, viewChild } from '@angular/core';
+import {
+  Component,
+  afterRenderEffect,
+  computed,
+  effect,
+  inject,
+  input,
+  output,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import type { Feature, Point } from 'geojson';
 import type { MapGeoJSONFeature } from 'maplibre-gl';
 import { filter, tap } from 'rxjs';
@@ -116,10 +126,14 @@ export class HighwayAreasComponent {
         untracked(() => this.filteredAreas.set(areas));
       }
     });
-    effect(() => {
+    // The link may have brought the areas just now, whose drawer is there only after the page was rendered.
+    afterRenderEffect(() => {
       if (this.rewardLinks() > this.followedRewardLinks && this.filteredAreas.areas()) {
         this.followedRewardLinks = this.rewardLinks();
-        untracked(() => this.filteredAreas.apply(AreaOfferAndEventFilter.Reward, true));
+        untracked(() => {
+          this.filteredAreas.apply(AreaOfferAndEventFilter.Reward, true);
+          this.lowerDrawer();
+        });
       }
     });
     effect(() => {
