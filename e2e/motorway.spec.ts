@@ -55,6 +55,10 @@ test('traffic: an event, a closed motorway with its radio, and what a webcam see
   const video = page.locator('app-webcam-preview-card video');
   await tapPlace(page, await placeOfWebcam(sandbox), video);
   await expect.poll(() => video.evaluate((element: HTMLVideoElement) => element.currentTime)).toBeGreaterThan(0);
+  await page.getByRole('button', { name: 'Aires' }).click();
+  await expect(video).toHaveCount(0);
+  await page.getByRole('button', { name: 'Info trafic' }).click();
+  await expect(video).toBeInViewport();
   await pressBack(page);
   await expect(video).toHaveCount(0);
 });
@@ -189,6 +193,8 @@ test('a link shows the areas with a reward, at a cold start and again in the run
   for (let round = 0; round < 2; round++) {
     await visit('/tabs/motorway?area=true&filters=REWARD');
     await expect(page.getByRole('button', { name: 'Filtrer 1' })).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'En ce moment sur nos aires' })).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Filtrer les aires participantes' })).not.toBeInViewport();
     await page.getByRole('button', { name: 'Info trafic' }).click();
     await expect(areas).toHaveCount(0);
   }

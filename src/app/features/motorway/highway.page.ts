@@ -11,6 +11,7 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
 import { MapTabComponent } from '@domain/map-tab/map-tab.component';
 import { type PlaceInfo, toLatLng } from '@domain/places/place-info';
+import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
 import { TrafficOnMapComponent } from '@domain/traffic/traffic-on-map.component';
 import { SearchHeaderComponent } from '@domain/travel/search-header/search-header.component';
 import { TabName } from '@domain/travel/search-header/tab-name';
@@ -89,6 +90,8 @@ export class HighwayPage {
     ...(this.traffic()?.mapData() ?? []),
     ...(this.areas()?.mapData() ?? []),
   ]);
+  /** The webcam that the traffic shows again after the areas. */
+  private webcam: MapGeoJSONFeature | null = null;
   private leaving = new AbortController();
   private isOfferingRefresh = false;
 
@@ -123,8 +126,12 @@ export class HighwayPage {
   }
 
   protected switchMap(isAreaMode: boolean): void {
+    if (!this.isAreaMode()) {
+      const selected = this.selectedFeature();
+      this.webcam = selected?.layer.id === PlacemarkLayer.Webcams ? selected : null;
+    }
     this.isAreaMode.set(isAreaMode);
-    this.selectedFeature.set(null);
+    this.selectedFeature.set(isAreaMode ? null : this.webcam);
     this.refresh();
     this.trackingService.trackScreen(this.screenPath());
   }
