@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { injectModalRef } from '@core/overlays/modal-ref';
@@ -13,7 +13,7 @@ import { CloseButtonComponent } from '@kit/close-button/close-button.component';
       <h1>{{ 'pages.animation-detail.plan' | translate }}</h1>
       <app-close-button class="on-picture" (click)="modalRef.close()" />
     </header>
-    <img id="access-plan-img" [alt]="'pages.animation-detail.plan' | translate" [src]="planUrl()" />
+    <img id="access-plan-img" [alt]="'pages.animation-detail.plan' | translate" [src]="accessMapUrl()" />
   `,
   styles: `
     h1 {
@@ -28,7 +28,10 @@ import { CloseButtonComponent } from '@kit/close-button/close-button.component';
   `,
 })
 export class AnimationAccessPlanComponent {
-  readonly planUrl = input('');
+  /** The address of the picture, as JSON text. */
+  readonly planUrl = input.required<string>();
 
   protected readonly modalRef = injectModalRef();
+
+  protected readonly accessMapUrl = computed(() => JSON.parse(this.planUrl()) as string);
 }

@@ -47,10 +47,10 @@ export class AnimationDetailsComponent implements OnInit {
     );
   }
 
-  protected async showAccessPlan(planUrl: string): Promise<void> {
+  protected async accessPlanImageClick(url: string): Promise<void> {
     await this.modalService.open(
       async () => (await import('./animation-access-plan.component')).AnimationAccessPlanComponent,
-      { planUrl },
+      { planUrl: JSON.stringify(url) },
       { isTracked: true },
     );
   }

@@ -8,12 +8,13 @@ import { TrackingService } from '@core/tracking/tracking.service';
 
 import type { AreaAnimation, AreaEvent } from '../area';
 import { AreaService } from '../area.service';
+import { AnimationAccessPlanComponent } from './animation-access-plan.component';
 import { AnimationDetailsComponent } from './animation-details.component';
 import { KalvoEventComponent } from './kalvo-event.component';
 
 const trackScreen = vi.fn();
 
-async function textOf(component: Type<unknown>, inputs: object): Promise<string> {
+async function show(component: Type<unknown>, inputs: object): Promise<HTMLElement> {
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
@@ -26,8 +27,11 @@ async function textOf(component: Type<unknown>, inputs: object): Promise<string>
   const fixture = TestBed.createComponent(component);
   Object.entries(inputs).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
   await fixture.whenStable();
-  return fixture.nativeElement.innerHTML.replace(/(<[^>]*>|\s)+/g, ' ').trim();
+  return fixture.nativeElement;
 }
+
+const textOf = async (component: Type<unknown>, inputs: object): Promise<string> =>
+  (await show(component, inputs)).innerHTML.replace(/(<[^>]*>|\s)+/g, ' ').trim();
 
 const [until, order] = ['common.until 31/08/2026', 'pages.animation-detail.anti-gaspi-order'];
 
@@ -42,6 +46,11 @@ it.each([
   const inputs = { animation: animation as AreaAnimation, ...(screenPath !== undefined && { screenPath }) };
   expect(await textOf(AnimationDetailsComponent, inputs)).toBe(text);
   expect(trackScreen).toHaveBeenLastCalledWith(screen);
+});
+
+it('an access plan takes the address of its picture as JSON text', async () => {
+  const plan = await show(AnimationAccessPlanComponent, { planUrl: '"https://plan/a%20b.png"' });
+  expect(plan.querySelector('img')!.src).toBe('https://plan/a%20b.png');
 });
 
 it.each([
