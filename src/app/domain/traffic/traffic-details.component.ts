@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, linkedSignal, output, untracked, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, input, output, untracked, viewChild } from '@angular/core';
 
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
@@ -25,17 +25,19 @@ const PREVIEW_SCREEN = '/en-route/carte-tous-les-services/';
     WebcamPreviewCardComponent,
   ],
   template: `
-    <app-preview-card [id]="event()?.id" (cardWillShow)="onCardWillShow()">
+    <app-preview-card #card [id]="event()?.id" [item]="event()" (cardWillShow)="onCardWillShow()">
+      @let shown = card.shown();
+      @let roadClosed = shown && isClosedRoad(shown.type) ? shown : null;
       <app-road-closed-preview
         displayOnMap
         [trackingScreenName]="screenPath()"
-        [roadClosed]="roadClosed()"
+        [roadClosed]="roadClosed"
         [currentPosition]="currentPosition()"
         (closeEvent)="closed.emit()"
       />
-      @if (!roadClosed()) {
+      @if (!roadClosed) {
         <app-traffic-event-preview
-          [trafficEventData]="shownEvent()"
+          [trafficEventData]="shown"
           [position]="currentPosition()"
           (closeEvent)="closed.emit()"
         />
@@ -65,15 +67,7 @@ export class TrafficDetailsComponent {
 
   readonly closed = output();
 
-  /** The event in the card. News of the same event show at once, another event when the card next comes up. */
-  protected readonly shownEvent = linkedSignal<ClosedRoad | undefined, ClosedRoad | undefined>({
-    source: this.event,
-    computation: (event, previous) => (event?.id === previous?.value?.id ? event : previous?.value),
-  });
-  protected readonly roadClosed = computed(() => {
-    const event = this.shownEvent();
-    return event && isClosedRoad(event.type) ? event : null;
-  });
+  protected readonly isClosedRoad = isClosedRoad;
   private readonly webcamDrawer = viewChild(BottomDrawerComponent);
 
   readonly coveredHeight = computed(() => this.webcamDrawer()?.coveredHeight() ?? 0);
@@ -87,7 +81,6 @@ export class TrafficDetailsComponent {
   }
 
   protected onCardWillShow(): void {
-    this.shownEvent.set(this.event());
     this.trackingService.sendCTAEvent(PREVIEW_SCREEN, 'carte-détail-info-trafic');
   }
 }

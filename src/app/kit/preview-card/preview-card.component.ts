@@ -1,8 +1,8 @@
-import { Component, type OnChanges, input, output, signal } from '@angular/core';
+import { Component, type OnChanges, type SimpleChanges, input, linkedSignal, output, signal } from '@angular/core';
 
 /**
  * A card that slides in from an edge of a map, for what was tapped there or lies ahead. For each new `id` the old card
- * leaves first; the page fills the new one on `cardWillShow`. Screen readers do not read the upper card aloud, as it
+ * leaves first; the page fills the card with what is `shown`. Screen readers do not read the upper card aloud, as it
  * changes each second.
  */
 @Component({
@@ -40,10 +40,11 @@ import { Component, type OnChanges, input, output, signal } from '@angular/core'
     }
   `,
 })
-export class PreviewCardComponent implements OnChanges {
+export class PreviewCardComponent<T> implements OnChanges {
   /** What the card is about; without an identifier there is no card. */
   readonly id = input<string | number | null>();
-
+  /** The latest that is known of it. */
+  readonly item = input<T>();
   readonly edge = input<'top' | 'bottom'>('bottom');
 
   readonly cardWillShow = output();
@@ -52,12 +53,17 @@ export class PreviewCardComponent implements OnChanges {
 
   readonly isOpen = signal(false);
   protected readonly isLeaving = signal(false);
+  /** What is in the card: news of the same item at once, another item only after the card was away. */
+  readonly shown = linkedSignal<T | undefined, T | undefined>({
+    source: this.item,
+    computation: (item, previous) => (this.isOpen() && !this.isLeaving() ? item : previous?.value),
+  });
 
-  ngOnChanges(): void {
-    if (this.isOpen()) {
-      this.isLeaving.set(true);
-    } else {
+  ngOnChanges({ id }: SimpleChanges<PreviewCardComponent<T>>): void {
+    if (!this.isOpen()) {
       this.open();
+    } else if (id) {
+      this.isLeaving.set(true);
     }
   }
 

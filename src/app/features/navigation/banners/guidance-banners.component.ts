@@ -1,4 +1,4 @@
-import { Component, Injector, type Signal, afterNextRender, inject, linkedSignal, output } from '@angular/core';
+import { Component, Injector, afterNextRender, inject, output } from '@angular/core';
 
 import { DeviceService } from '@core/device/device.service';
 import { TrackingService } from '@core/tracking/tracking.service';
@@ -27,18 +27,13 @@ export class GuidanceBannersComponent {
   readonly changed = output();
 
   protected readonly isAndroid = inject(DeviceService).isAndroid();
-  protected readonly closedRoad = whatCardHolds(this.banners.closedRoad);
-  protected readonly banner = whatCardHolds(this.banners.banner);
 
   protected onClosedRoadWillShow(): void {
-    this.closedRoad.set(this.banners.closedRoad());
     this.trackingService.trackScreen('/navigation/autoroute-fermée/');
   }
 
   protected onBannerWillShow(): void {
-    const banner = this.banners.banner();
-    this.banner.set(banner);
-    if (banner?.event) {
+    if (this.banners.banner()?.event) {
       this.trackingService.trackScreen('/navigation/bandeau-alerte-trafic/');
     }
   }
@@ -52,10 +47,3 @@ export class GuidanceBannersComponent {
     return distanceTo(item, this.banners.distanceTraveled());
   }
 }
-
-/** What a card shows: newer data on the same item at once, but another item only while the card is away. */
-const whatCardHolds = <T extends { id: string }>(chosen: Signal<T | null>) =>
-  linkedSignal<T | null, T | null>({
-    source: chosen,
-    computation: (next, previous) => (next?.id === previous?.value?.id ? next : (previous?.value ?? null)),
-  });

@@ -1,4 +1,4 @@
-import { Component, computed, effect, input, output, signal } from '@angular/core';
+import { Component, computed, effect, input, output } from '@angular/core';
 import type { Position } from 'geojson';
 
 import type { LatLng } from '@core/utils/distance-calculator';
@@ -12,7 +12,7 @@ import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
 import type { ClosedRoad } from '@domain/traffic/road-closed-preview.component';
 import { TrafficDetailsComponent } from '@domain/traffic/traffic-details.component';
 import { webcamDrawerOptions } from '@domain/traffic/webcam-drawer-options';
-import type { AlternateRoute, RoutePark, Travel } from '@domain/travel/travel';
+import type { AlternateRoute, Travel } from '@domain/travel/travel';
 import { getTravelOrigin } from '@domain/travel/travel-points';
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
 import { PreviewCardComponent } from '@kit/preview-card/preview-card.component';
@@ -90,8 +90,6 @@ export class SelectedPlacemarkComponent {
   protected readonly park = computed(() =>
     this.find(({ parkings }) => parkings, PlacemarkLayer.CarParks, PlacemarkLayer.CarPoolingParks),
   );
-  /** The park that the card shows. It changes only while the card is away. */
-  protected readonly shownPark = signal<RoutePark | undefined>(undefined);
 
   constructor() {
     effect(() => {
