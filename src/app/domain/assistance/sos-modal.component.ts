@@ -94,9 +94,9 @@ export class SosModalComponent {
     this.isAsking.set(true);
     try {
       const caller = this.phoneNumber().trim();
-      const number = await this.whileHere(this.assistanceService.getAssistancePhoneNumber(caller, SCREEN));
+      const answer = await this.whileHere(this.assistanceService.fetchAssistanceCallRAU(caller, SCREEN));
       this.error.set(undefined);
-      this.assistancePhoneNumber.set(number);
+      this.assistancePhoneNumber.set(answer.assistancePhoneNumber);
     } catch (error) {
       if (error !== AssistanceError.OpenSettingsGeoloc) {
         this.fail(error as AssistanceError);
@@ -115,6 +115,8 @@ export class SosModalComponent {
   /** The check runs while the driver fills in the form, as nobody should wait for it in an emergency. */
   private async checkNetwork(): Promise<void> {
     this.askedAt = Date.now();
+    this.assistanceService.initIsOnMKNetworkResponse();
+    this.assistanceService.resetAssistanceGetViewModel();
     this.isChecking.set(true);
     this.isAsking.set(false);
     this.isMorva.set(undefined);
