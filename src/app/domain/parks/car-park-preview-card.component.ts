@@ -34,8 +34,8 @@ const ACCESS_METHODS: Partial<Record<string, string>> = {
         [addressLines]="addressLines()"
         [screenPath]="screenPath()"
         [distance]="distanceFromCurrentPosition()"
-        [floats]="isRaised()"
-        [distanceOnly]="isRaised()"
+        [floats]="classLocationButton() === 'low-position'"
+        [distanceOnly]="distanceOnly()"
       />
     }
   `,
@@ -68,8 +68,9 @@ export class CarParkPreviewCardComponent {
   readonly parkLocation = input<LatLng>();
   /** What analytics call the page. */
   readonly screenPath = input('');
-  /** Whether the card is as high as the page: the button to the park then stays in sight. */
-  readonly isRaised = input(false);
+  /** In the low position, the button to the park stays in sight while the card scrolls. */
+  readonly classLocationButton = input<'default-position' | 'low-position'>('default-position');
+  readonly distanceOnly = input(false);
 
   protected readonly addressLines = computed(() => {
     const { address = '', zipCode = '', city = '' } = this.park();

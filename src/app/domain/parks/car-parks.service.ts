@@ -6,7 +6,8 @@ import { BrowserService } from '@core/device/browser.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
 import type { LatLng } from '@core/utils/distance-calculator';
-import { type Destination, NavigationService } from '@domain/guidance/navigation.service';
+import { Utils } from '@core/utils/utils';
+import { NavigationService } from '@domain/guidance/navigation.service';
 import type { Park, PlacemarksGeoJson } from '@domain/traffic/placemark';
 import { PlacemarkApiBffService } from '@domain/traffic/placemark-api-bff.service';
 import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
@@ -60,22 +61,29 @@ export class CarParksService {
   /** Asks the user how to be guided from `origin` to a park. */
   displayParkTravelSummary(
     origin: LatLng,
-    destination: Destination,
+    latLng: LatLng,
+    name: string,
     screenName: string,
     destinationType: string,
-    addressLines?: string[],
+    addressLine1 = '',
+    addressLine2 = '',
     isWanted?: () => boolean,
   ): Promise<void> {
     return this.navigationService.displayNavigationConfirm({
       origin,
-      destination,
+      destination: { name, latLng },
       screenName,
       destinationType,
-      addressLines,
+      addressLines: [addressLine1, addressLine2],
       isWanted,
       iconSrc: 'assets/images/car-parks/car-park.svg',
       trackingPrefix: 'carte-parkings',
     });
+  }
+
+  /** In metres. */
+  getDistanceBetweenPoints(a: LatLng, b: LatLng): number {
+    return Utils.getDistanceBetweenPoints(a, b);
   }
 
   async openUrl(url: string): Promise<void> {

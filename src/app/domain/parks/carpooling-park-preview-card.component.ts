@@ -28,8 +28,8 @@ import { GoToParkComponent } from './go-to-park.component';
         [parkLocation]="parkLocation"
         [screenPath]="screenPath()"
         [distance]="distanceFromCurrentPosition()"
-        [floats]="isRaised()"
-        [distanceOnly]="isRaised()"
+        [floats]="classLocationButton() === 'low-position'"
+        [distanceOnly]="distanceOnly()"
       />
     }
   `,
@@ -59,6 +59,7 @@ export class CarpoolingParkPreviewCardComponent {
   readonly parkLocation = input<LatLng>();
   /** What analytics call the page. */
   readonly screenPath = input('');
-  /** Whether the card is as high as the page: the button to the park then stays in sight. */
-  readonly isRaised = input(false);
+  /** In the low position, the button to the park stays in sight while the card scrolls. */
+  readonly classLocationButton = input<'default-position' | 'low-position'>('default-position');
+  readonly distanceOnly = input(false);
 }

@@ -67,13 +67,16 @@ export class GoToParkComponent {
     this.isAsking.set(true);
     const { latitude: lat, longitude: lng } = position.coords;
     const name = this.name();
+    const [addressLine1, addressLine2] = this.addressLines() ?? [];
     await this.carParksService
       .displayParkTravelSummary(
         { lat, lng },
-        { name, latLng: this.parkLocation() },
+        this.parkLocation(),
+        name,
         this.screenPath(),
         this.destinationType(),
-        this.addressLines(),
+        addressLine1,
+        addressLine2,
         () => isInFront(this.element) && this.name() === name,
       )
       .catch(() => {}) // the error is already logged, and the button can be tapped again

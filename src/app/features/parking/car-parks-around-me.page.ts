@@ -113,7 +113,7 @@ export class CarParksAroundMePage {
   });
   protected readonly distance = computed(() => {
     const [position, parkLocation] = [this.gpsPosition(), this.parkLocation()];
-    return position && parkLocation && Utils.getDistanceBetweenPoints(position, parkLocation);
+    return position && parkLocation && this.carParksService.getDistanceBetweenPoints(position, parkLocation);
   });
   protected readonly mapData = computed(() => {
     const shownLayers: string[] = [this.filteredParkType(), PlacemarkLayer.MultimodalParks];
