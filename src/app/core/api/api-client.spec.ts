@@ -23,7 +23,7 @@ import { PlacemarkApiBffService } from '@domain/traffic/placemark-api-bff.servic
 import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
 import { TrafficAlertApiBffService } from '@domain/traffic/traffic-alert-api-bff.service';
 import { TravelOption } from '@domain/travel/travel-option';
-import { TravelV2ServiceApi } from '@domain/travel/travel-v2-service-api';
+import { TravelV2ServiceApi } from '@domain/areas/travel-v2-service-api';
 import { TravelV4ServiceApi } from '@domain/travel/travel-v4-service-api';
 import { TravelV5ServiceApi } from '@domain/travel/travel-v5-service-api';
 

@@ -23,7 +23,6 @@ import { LoadingErrorComponent } from '@kit/loading-error/loading-error.componen
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
 
 import type { AreaGetV2, AreaPlacemark } from './area';
-import { getAreaClickCTA } from './area-offer-tag';
 import { AreaService } from './area.service';
 import { AreaDetailContentComponent } from './detail/area-detail-content.component';
 import { AreaDetailPreviewComponent } from './summary/area-detail-preview.component';
@@ -159,7 +158,10 @@ export class AreaDrawerComponent {
       // analytics hear of each tap once, not of each update of the details
       if (this.guid() && isKnown()) {
         const area = untracked(() => this.detail()!.value()!);
-        this.trackingService.sendCTAEvent(untracked(this.screenPath), getAreaClickCTA('carte-picto', area));
+        this.trackingService.sendCTAEvent(
+          untracked(this.screenPath),
+          this.areaService.getAreaClickCTA('carte-picto', area),
+        );
       }
     });
   }

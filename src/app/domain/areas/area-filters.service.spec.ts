@@ -1,19 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 
+import { APP_AUTH } from '@core/auth/app-auth.token';
 import { environment } from '@env/environment';
 
 import type { AreaPlacemark, PrestationViewModel } from './area';
-import {
-  AreaFilterGroup,
-  type AreaFilters,
-  applyFiltersToCategory,
-  buildCTAChoicesString,
-  filterAreas,
-  getFilter,
-  resetFilters,
-  tickFilters,
-} from './area-filters';
+import { AreaFilterGroup, type AreaFilters, tickFilters } from './area-filters';
 import { AreaFiltersService } from './area-filters.service';
 import { AreaOfferType } from './area-offer-type';
 import { FuelType } from './fuel-type';
@@ -53,7 +45,9 @@ describe('area filters', () => {
   let service: AreaFiltersService;
 
   beforeEach(() => {
-    TestBed.configureTestingModule({ providers: [...environment.providers, provideTranslateService()] });
+    TestBed.configureTestingModule({
+      providers: [...environment.providers, provideTranslateService(), { provide: APP_AUTH, useValue: {} }],
+    });
     service = TestBed.inject(AreaFiltersService);
   });
 
@@ -68,18 +62,18 @@ describe('area filters', () => {
     const { Restaurants, Services } = AreaFilterGroup;
     const labels = filters.groups.get(Restaurants)!.filters.map(({ label }) => label);
     expect(labels).toEqual(['Click & Collect', 'Kafé 7', 'Le fournil']);
-    expect(filterAreas(filters)).toEqual({
+    expect(service.filterAreas(filters)).toEqual({
       filteredAreas: ['north', 'south', 'west'],
       filtersCount: 0,
       resultsCount: 3,
     });
 
     const both = tickFilters(filters, idsOf(filters, Restaurants, 'Kafé 7', 'Le fournil'));
-    expect(filterAreas(both).resultsCount).toBe(3);
+    expect(service.filterAreas(both).resultsCount).toBe(3);
 
     const gazole = '--AREA_FILTER--FUEL_TYPE--gazole';
     const withFuel = { ...both, groups: new Map([...both.groups, [AreaFilterGroup.FuelTypes, fuels(gazole)]]) };
-    expect(filterAreas(tickFilters(withFuel, [gazole]))).toEqual({
+    expect(service.filterAreas(tickFilters(withFuel, [gazole]))).toEqual({
       filteredAreas: ['north', 'south'],
       filtersCount: 3,
       resultsCount: 2,
@@ -93,7 +87,7 @@ describe('area filters', () => {
     const filters = service.buildFilters(areas);
     const [event] = idsOf(filters, AreaFilterGroup.OffersAndEvents, 'Evènement');
     const [kafe] = idsOf(filters, AreaFilterGroup.Restaurants, 'Kafé 7');
-    const useless = (ticked: AreaFilters) => [...applyFiltersToCategory(ticked, AreaFilterGroup.Restaurants)];
+    const useless = (ticked: AreaFilters) => [...service.applyFiltersToCategory(ticked, AreaFilterGroup.Restaurants)];
 
     expect(useless(tickFilters(filters, [kafe]))).toEqual([]);
     expect(useless(tickFilters(filters, [kafe, event]))).toEqual(['--AREA_FILTER--RESTAURANTS--ClickAndCollect', kafe]);
@@ -102,7 +96,7 @@ describe('area filters', () => {
   it('keeps the ticks of each screen apart, once they are saved', () => {
     service.setFiltersSaveStateId('tab');
     const filters = service.buildFilters(areas);
-    const event = getFilter(filters, 'EVENT')!;
+    const event = service.getFilter(filters, AreaFilterGroup.OffersAndEvents, 'EVENT')!;
     const ticked = tickFilters(filters, [event.id, ...idsOf(filters, AreaFilterGroup.Restaurants, 'Le fournil')]);
     expect(service.buildFilters(areas).ticked.size).toBe(0);
 
@@ -111,11 +105,11 @@ describe('area filters', () => {
     expect(service.buildFilters(areas).ticked.size).toBe(0);
     service.setFiltersSaveStateId('tab');
     const again = service.buildFilters(areas);
-    expect(buildCTAChoicesString(again)).toBe('[RESTAURANTS:Le fournil]-[OFFERS_AND_EVENTS:Evènement]');
-    expect(buildCTAChoicesString(resetFilters(again, AreaFilterGroup.Restaurants))).toBe(
+    expect(service.buildCTAChoicesString(again)).toBe('[RESTAURANTS:Le fournil]-[OFFERS_AND_EVENTS:Evènement]');
+    expect(service.buildCTAChoicesString(service.resetFilters(again, AreaFilterGroup.Restaurants))).toBe(
       '[OFFERS_AND_EVENTS:Evènement]',
     );
-    expect(filterAreas(resetFilters(again)).filtersCount).toBe(0);
+    expect(service.filterAreas(service.resetFilters(again)).filtersCount).toBe(0);
   });
 
   it('leaves an area that cannot be read without filters', () => {

@@ -1,27 +1,30 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import type { Feature } from 'geojson';
 
 import { LoggerService } from '@core/logging/logger.service';
 import { firstOfEach } from '@core/utils/lists';
 import { getConnImgSrc } from '@domain/charging/connectors';
 
 import type { AreaPlacemark, PrestationViewModel } from './area';
-import { AreaChipName, findChipUrl, formatChipUrls } from './area-chips';
-import { type AreaFilter, AreaFilterGroup, type AreaFilters, filterId } from './area-filters';
+import { AreaChipName } from './area-chips';
 import {
+  type AreaFilter,
+  AreaFilterGroup,
+  type AreaFilters,
+  type AreaFiltersResult,
+  filterId,
+  getTickedFilters,
+  tickFilters,
+} from './area-filters';
+import {
+  AreaMapperService,
   AreaOfferAndEventFilter,
   FILTERED_SERVICES,
   cardPaymentMethodCode,
-  fuelTypeToTranslationKey,
-  getAreaChargingPaymentMethods,
-  getAreaFuelBrand,
-  getAreaFuelTypes,
-  getAreaOffersAndEvents,
-  getAreaRestaurants,
-  getAreaServices,
-  getAreaShops,
-} from './area-mapper';
-import { capitalised, createPrestationId, distinctPrestations } from './prestations';
+} from './area-mapper.service';
+import { AreaService } from './area.service';
+import { capitalised } from './prestations';
 
 interface Group {
   group: AreaFilterGroup;
@@ -51,6 +54,8 @@ const OFFERS: Record<AreaOfferAndEventFilter, { label: string; chip: AreaChipNam
 /** Makes the filters of lists of areas, and keeps what was ticked on each screen for as long as the app runs. */
 @Injectable({ providedIn: 'root' })
 export class AreaFiltersService {
+  private readonly areaMapperService = inject(AreaMapperService);
+  private readonly areaService = inject(AreaService);
   private readonly loggerService = inject(LoggerService);
   private readonly translateService = inject(TranslateService);
 
@@ -64,12 +69,17 @@ export class AreaFiltersService {
       title: 'restaurants',
       name: 'Restaurant',
       keysOf: (area) => {
-        const restaurants = getAreaRestaurants(area);
+        const restaurants = this.areaMapperService.getAreaRestaurants(area);
         const hasClickAndCollect = restaurants.some((restaurant) => restaurant.hasClickAndCollect);
-        return [...restaurants.map(createPrestationId), ...(hasClickAndCollect ? [CLICK_AND_COLLECT] : [])];
+        return [
+          ...restaurants.map(this.areaMapperService.createPrestationId),
+          ...(hasClickAndCollect ? [CLICK_AND_COLLECT] : []),
+        ];
       },
       build: (areas) => {
-        const restaurants = distinctPrestations(areas.flatMap(getAreaRestaurants));
+        const restaurants = this.areaMapperService.distinctPrestations(
+          areas.flatMap(this.areaMapperService.getAreaRestaurants),
+        );
         const clickAndCollect = {
           key: CLICK_AND_COLLECT,
           label: 'Click & Collect',
@@ -77,7 +87,7 @@ export class AreaFiltersService {
         };
         return [
           ...(restaurants.some(({ hasClickAndCollect }) => hasClickAndCollect) ? [clickAndCollect] : []),
-          ...toBrandFilters(restaurants, 'assets/images/areas/food.svg'),
+          ...this.toBrandFilters(restaurants, 'assets/images/areas/food.svg'),
         ];
       },
     },
@@ -85,16 +95,19 @@ export class AreaFiltersService {
       group: AreaFilterGroup.Shops,
       title: 'shops',
       name: 'Shops',
-      keysOf: (area) => getAreaShops(area).map(createPrestationId),
-      build: (areas) => toBrandFilters(distinctPrestations(areas.flatMap(getAreaShops))),
+      keysOf: (area) => this.areaMapperService.getAreaShops(area).map(this.areaMapperService.createPrestationId),
+      build: (areas) =>
+        this.toBrandFilters(
+          this.areaMapperService.distinctPrestations(areas.flatMap(this.areaMapperService.getAreaShops)),
+        ),
     },
     {
       group: AreaFilterGroup.ChargingConnectors,
       title: 'charging-connectors',
       name: 'ChargingConnectors',
-      keysOf: ({ chargingConnectorTypes }) => chargingConnectorTypes.map((type) => type.toLowerCase()),
+      keysOf: (area) => this.areaMapperService.getAreaChargingConnectorTypes(area).map((type) => type.toLowerCase()),
       build: (areas) =>
-        [...new Set(areas.flatMap(({ chargingConnectorTypes }) => chargingConnectorTypes))]
+        [...new Set(areas.flatMap(this.areaMapperService.getAreaChargingConnectorTypes))]
           .map((type) => ({
             key: type.toLowerCase(),
             label: this.translate(`pages.charging-location.connector.${type}`),
@@ -106,9 +119,12 @@ export class AreaFiltersService {
       group: AreaFilterGroup.ChargingPaymentMethods,
       title: 'charging-payment-method',
       name: 'ChargingPaymentMethods',
-      keysOf: (area) => getAreaChargingPaymentMethods(area).map(({ code }) => code),
+      keysOf: (area) => this.areaMapperService.getAreaChargingPaymentMethods(area).map(({ code }) => code),
       build: (areas) => {
-        const methods = firstOfEach(areas.flatMap(getAreaChargingPaymentMethods), ({ code }) => code);
+        const methods = firstOfEach(
+          areas.flatMap(this.areaMapperService.getAreaChargingPaymentMethods),
+          ({ code }) => code,
+        );
         const isOther = ({ code, isPelmMsp }: (typeof methods)[number]): boolean =>
           !isPelmMsp && code !== cardPaymentMethodCode;
         return [
@@ -122,18 +138,21 @@ export class AreaFiltersService {
       group: AreaFilterGroup.FuelBrand,
       title: 'fuelBrand',
       name: 'FuelBrand',
-      keysOf: (area) => getAreaFuelBrand(area).map(createPrestationId),
-      build: (areas) => toBrandFilters(distinctPrestations(areas.flatMap(getAreaFuelBrand))),
+      keysOf: (area) => this.areaMapperService.getAreaFuelBrand(area).map(this.areaMapperService.createPrestationId),
+      build: (areas) =>
+        this.toBrandFilters(
+          this.areaMapperService.distinctPrestations(areas.flatMap(this.areaMapperService.getAreaFuelBrand)),
+        ),
     },
     {
       group: AreaFilterGroup.FuelTypes,
       title: 'fuelType',
       name: 'FuelType',
-      keysOf: ({ fuel }) => getAreaFuelTypes(fuel),
+      keysOf: ({ fuel }) => this.areaMapperService.getAreaFuelTypes(fuel),
       build: (areas) =>
-        [...new Set(areas.flatMap(({ fuel }) => getAreaFuelTypes(fuel)))].map((fuel) => ({
+        [...new Set(areas.flatMap(({ fuel }) => this.areaMapperService.getAreaFuelTypes(fuel)))].map((fuel) => ({
           key: fuel,
-          label: this.translate(fuelTypeToTranslationKey(fuel)),
+          label: this.translate(this.areaMapperService.fuelTypeToTranslationKey(fuel)),
           image: null,
         })),
     },
@@ -142,11 +161,12 @@ export class AreaFiltersService {
       title: 'services',
       name: 'Services',
       keysOf: (area) => [
-        ...getAreaServices(area).map(({ code }) => code),
+        ...this.areaMapperService.getAreaServices(area).map(({ code }) => code),
         ...(area.isService ? [FILTERED_SERVICES[0]] : []),
       ],
       build: (areas) =>
-        firstOfEach(areas.flatMap(getAreaServices), ({ code }) => code)
+        this.areaMapperService
+          .distinctServices(areas.flatMap(this.areaMapperService.getAreaServices))
           .sort((a, b) => FILTERED_SERVICES.indexOf(a.code) - FILTERED_SERVICES.indexOf(b.code))
           .map(({ code, name, logo }) => ({ key: code, label: name, image: logo })),
     },
@@ -154,15 +174,15 @@ export class AreaFiltersService {
       group: AreaFilterGroup.OffersAndEvents,
       title: 'offers-and-events',
       name: 'OffersAndEvents',
-      keysOf: getAreaOffersAndEvents,
+      keysOf: this.areaMapperService.getAreaOffersAndEvents,
       build: (areas) => {
-        const offered = new Set(areas.flatMap(getAreaOffersAndEvents));
+        const offered = new Set(areas.flatMap(this.areaMapperService.getAreaOffersAndEvents));
         return Object.values(AreaOfferAndEventFilter)
           .filter((key) => offered.has(key))
           .map((key) => ({
             key,
             label: OFFERS[key].label,
-            image: findChipUrl([...this.allChipUrls], OFFERS[key].chip) ?? null,
+            image: this.areaService.findChipUrl([...this.allChipUrls], OFFERS[key].chip) ?? null,
           }));
       },
     },
@@ -179,7 +199,7 @@ export class AreaFiltersService {
 
   /** The filters for these areas, ticked as they were last saved for the screen. */
   buildFilters(areas: readonly AreaPlacemark[]): AreaFilters {
-    areas.flatMap(formatChipUrls).forEach((url) => this.allChipUrls.add(url));
+    areas.flatMap(this.areaService.formatChipUrls).forEach((url) => this.allChipUrls.add(url));
     return {
       reference: new Map(areas.map((area) => [area.guid, this.passedBy(area)])),
       groups: new Map(
@@ -192,8 +212,56 @@ export class AreaFiltersService {
     };
   }
 
+  /** An area passes when it meets at least one ticked filter of every group that has any. */
+  filterAreas(filters: AreaFilters): AreaFiltersResult {
+    const groups = [...tickedGroups(filters).values()];
+    const filteredAreas = areasThatPass(filters, groups).map(([guid]) => guid);
+    return {
+      filteredAreas,
+      filtersCount: groups.reduce((count, { length }) => count + length, 0),
+      resultsCount: filteredAreas.length,
+    };
+  }
+
+  /** The filters of a group that would leave no area, given what is ticked in the other groups. */
+  applyFiltersToCategory(filters: AreaFilters, group: AreaFilterGroup): ReadonlySet<string> {
+    const others = tickedGroups(filters);
+    others.delete(group);
+    const useful = new Set(areasThatPass(filters, [...others.values()]).flatMap(([, passed]) => [...passed]));
+    const all = filters.groups.get(group)?.filters ?? [];
+    return new Set(others.size ? all.flatMap(({ id }) => (useful.has(id) ? [] : id)) : []);
+  }
+
   saveState({ ticked }: AreaFilters): void {
     this.filterSaveStates.set(this.filtersSaveStateId, ticked);
+  }
+
+  /** Unticks a group, or all of them. */
+  resetFilters(filters: AreaFilters, group?: AreaFilterGroup): AreaFilters {
+    const groups = group ? [group] : [...filters.groups.keys()];
+    const ids = groups.flatMap((each) => filters.groups.get(each)?.filters ?? []).map(({ id }) => id);
+    return tickFilters(filters, ids, false);
+  }
+
+  /** For analytics: what is ticked, group by group. */
+  buildCTAChoicesString(filters: AreaFilters): string {
+    return [...filters.groups.keys()]
+      .map((group) => [group, getTickedFilters(filters, group).map(({ label }) => label)] as const)
+      .filter(([, labels]) => labels.length)
+      .map(([group, labels]) => `[${group}:${labels.join(', ')}]`)
+      .join('-');
+  }
+
+  /** The points of these areas on a map. */
+  filterAreasFeatureCollection<T extends Feature>(guids: readonly string[], features: readonly T[]): T[] {
+    const wanted = new Set<unknown>(guids);
+    return features.filter(({ properties }) => wanted.has(properties?.['Id']));
+  }
+
+  /** The filter for a kind of offer or event; undefined when no area has any. */
+  getFilter({ groups }: AreaFilters, group: AreaFilterGroup, key: string): AreaFilter | undefined {
+    const id = filterId(group, key);
+    return groups.get(AreaFilterGroup.OffersAndEvents)?.filters.find((filter) => filter.id === id);
   }
 
   private passedBy(area: AreaPlacemark): ReadonlySet<string> {
@@ -220,18 +288,23 @@ export class AreaFiltersService {
     }
   }
 
+  private toBrandFilters(brands: PrestationViewModel[], missingLogo: string | null = null) {
+    return brands
+      .map((brand) => ({
+        key: this.areaMapperService.createPrestationId(brand),
+        label: brand.brand,
+        image: brand.logoBrand || missingLogo,
+      }))
+      .sort(byText(({ label }) => label))
+      .map((filter) => ({ ...filter, label: capitalised(filter.label) }));
+  }
+
   /** The text for a key; empty when there is none. */
   private translate(key: string): string {
     const text = this.translateService.instant(key) as string;
     return text === key ? '' : text;
   }
 }
-
-const toBrandFilters = (brands: PrestationViewModel[], missingLogo: string | null = null) =>
-  brands
-    .map((brand) => ({ key: createPrestationId(brand), label: brand.brand, image: brand.logoBrand || missingLogo }))
-    .sort(byText(({ label }) => label))
-    .map((filter) => ({ ...filter, label: capitalised(filter.label) }));
 
 /** Sorts by character codes, whatever the case, so that the order is the same in every language. */
 function byText<T>(textOf: (item: T) => string): (a: T, b: T) => number {
@@ -240,3 +313,14 @@ function byText<T>(textOf: (item: T) => string): (a: T, b: T) => number {
     return left < right ? -1 : Number(left > right);
   };
 }
+
+/** The ticked filters by group, without groups that have none. */
+const tickedGroups = (filters: AreaFilters): Map<AreaFilterGroup, string[]> =>
+  new Map(
+    [...filters.groups.keys()]
+      .map((group) => [group, getTickedFilters(filters, group).map(({ id }) => id)] as const)
+      .filter(([, ids]) => ids.length),
+  );
+
+const areasThatPass = ({ reference }: AreaFilters, groups: readonly (readonly string[])[]) =>
+  [...reference].filter(([, passed]) => groups.every((ids) => ids.some((id) => passed.has(id))));

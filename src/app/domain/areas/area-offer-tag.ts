@@ -1,4 +1,4 @@
-import type { AreaGetV2, AreaPlacemark } from './area';
+import type { AreaGetV2 } from './area';
 import { AreaAnimationKind } from './area-animation-kind';
 import { AreaOfferType } from './area-offer-type';
 
@@ -27,7 +27,7 @@ export const ANIMATION_TAGS = [
   },
 ] as const;
 
-const PLACEMARK_TAGS: readonly [AreaOfferType, AreaOfferTag][] = [
+export const PLACEMARK_TAGS: readonly [AreaOfferType, AreaOfferTag][] = [
   [AreaOfferType.Reward, AreaOfferTag.Reward],
   [AreaOfferType.Event, AreaOfferTag.Event],
   [AreaOfferType.PelmTeamOffer, AreaOfferTag.PelmTeam],
@@ -37,35 +37,6 @@ const PLACEMARK_TAGS: readonly [AreaOfferType, AreaOfferTag][] = [
   [AreaOfferType.Animation, AreaOfferTag.SpecialOffer],
 ];
 
-export const isAreaPlacemarkViewModel = (area?: AreaGetV2 | AreaPlacemark | null): area is AreaPlacemark =>
-  !!area && 'animationAndEvent' in area;
-
-export const getAreaPlacemarkOfferTags = ({ animationAndEvent }: AreaPlacemark): AreaOfferTag[] =>
-  PLACEMARK_TAGS.filter(([type]) => animationAndEvent.includes(type)).map(([, tag]) => tag);
-
-/** What an area offers besides rewards. Whether a reward shows depends on its coupon. */
-export function getOfferTagsWithoutReward({ events, pelmTeamOffers, ...area }: AreaGetV2): AreaOfferTag[] {
-  return [
-    ...(events.length ? [AreaOfferTag.Event] : []),
-    ...(pelmTeamOffers.length ? [AreaOfferTag.PelmTeam] : []),
-    ...animationTagsOf(area).map(({ tag }) => tag),
-  ];
-}
-
-/** The analytics name of a tap on an area: what it is, and what it offers. */
-export function getAreaClickCTA(prefix: string, area: AreaGetV2): string {
-  const { isService, events, operation, pelmTeamOffers } = area;
-  return [
-    prefix,
-    isService ? 'aire-service' : 'aire-repos',
-    events.length && 'evenement',
-    operation && 'solvi',
-    pelmTeamOffers.length && 'club-pelm-team',
-    ...animationTagsOf(area).map(({ cta }) => cta),
-  ]
-    .filter(Boolean)
-    .join('-');
-}
-
-const animationTagsOf = ({ animations }: Pick<AreaGetV2, 'animations'>) =>
+/** The kinds of animations at an area, each once. */
+export const animationTagsOf = ({ animations }: Pick<AreaGetV2, 'animations'>) =>
   ANIMATION_TAGS.filter(({ kinds }) => animations.some(({ type }) => kinds.some(({ id }) => id === type)));

@@ -11,7 +11,6 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import { Utils } from '@core/utils/utils';
 
 import type { AreaGetV2, AreaPlacemark } from './area';
-import { getAreaClickCTA } from './area-offer-tag';
 import { AreaService } from './area.service';
 import { AreaCrisisServicesComponent, knowsOpenServices } from './summary/area-crisis-services.component';
 import { AreaDetailTitleComponent } from './summary/area-detail-title.component';
@@ -71,7 +70,7 @@ export class AreaPreviewCardComponent {
     const whole = this.areaService.getAreaByCode(guid).pipe(takeUntilDestroyed(this.destroyRef));
     const area = await this.loadingService.cover(() => lastValueFrom(whole, { defaultValue: null }));
     if (area) {
-      this.trackingService.sendCTAEvent(screenPath ?? '', getAreaClickCTA('trajet-liste-card', area));
+      this.trackingService.sendCTAEvent(screenPath ?? '', this.areaService.getAreaClickCTA('trajet-liste-card', area));
       await this.modalService.open(
         async () => (await import('./area.component')).AreaComponent,
         {

@@ -7,9 +7,9 @@ import type { PlacemarkCollection } from '@domain/traffic/placemark';
 import { featureNumber } from '@map/drawing/feature-number';
 
 import type { AreaPlacemark } from './area';
-import { type AreaFilters, filterAreas, getFilter, tickFilters } from './area-filters';
+import { AreaFilterGroup, type AreaFilters, tickFilters } from './area-filters';
 import { AreaFiltersService } from './area-filters.service';
-import { AreaOfferAndEventFilter } from './area-mapper';
+import { AreaOfferAndEventFilter } from './area-mapper.service';
 
 /** How the map's camera moves to the areas that pass after the user has chosen filters. */
 export const FIT_TO_AREAS = { padding: 60, maxDuration: 1500, maxZoom: 13 } satisfies FitBoundsOptions;
@@ -27,7 +27,7 @@ export class FilteredAreas {
   private readonly filters = signal<AreaFilters | undefined>(undefined);
   private readonly result = computed(() => {
     const filters = this.filters();
-    return filters && filterAreas(filters);
+    return filters && this.areaFiltersService.filterAreas(filters);
   });
 
   /** All areas; undefined until they are loaded. */
@@ -36,7 +36,9 @@ export class FilteredAreas {
   /** Null when no area has an event. */
   readonly isEventApplied = computed(() => {
     const filters = this.filters();
-    const filter = filters && getFilter(filters, AreaOfferAndEventFilter.Event);
+    const filter =
+      filters &&
+      this.areaFiltersService.getFilter(filters, AreaFilterGroup.OffersAndEvents, AreaOfferAndEventFilter.Event);
     return filter ? filters.ticked.has(filter.id) : null;
   });
   /** The areas that pass the filters. */
@@ -46,14 +48,18 @@ export class FilteredAreas {
   });
   /** The points of the areas that pass. */
   readonly featureCollection = computed<FeatureCollection<Point> | undefined>(() => {
-    const [source, passed] = [this.source(), new Set(this.passed())];
+    const [source, guids] = [this.source(), this.result()?.filteredAreas ?? []];
     if (!source) {
       return undefined;
     }
-    const features = (source.featureCollection as FeatureCollection<Point>).features
-      .map((feature, index) => ({ ...feature, id: featureNumber(feature, index) }))
-      .filter((_, index) => passed.has(source.viewModel[index]));
-    return { type: 'FeatureCollection', features };
+    const features = (source.featureCollection as FeatureCollection<Point>).features.map((feature, index) => ({
+      ...feature,
+      id: featureNumber(feature, index),
+    }));
+    return {
+      type: 'FeatureCollection',
+      features: this.areaFiltersService.filterAreasFeatureCollection(guids, features),
+    };
   });
 
   set(source: PlacemarkCollection<AreaPlacemark>): void {
@@ -95,7 +101,7 @@ export class FilteredAreas {
   apply(offer: AreaOfferAndEventFilter, isApplied: boolean): void {
     this.readTicks();
     const filters = this.filters();
-    const filter = filters && getFilter(filters, offer);
+    const filter = filters && this.areaFiltersService.getFilter(filters, AreaFilterGroup.OffersAndEvents, offer);
     if (filter) {
       const changed = tickFilters(filters, [filter.id], isApplied);
       this.areaFiltersService.saveState(changed);

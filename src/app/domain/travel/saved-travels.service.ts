@@ -24,9 +24,9 @@ import type { RouteCommand } from '@core/routing/routes.service';
 import { DataStorageKey } from '@core/storage/data-storage-key';
 import { StorageService } from '@core/storage/storage.service';
 import { unlessDone, unlessGone } from '@core/utils/unless-done';
+import { TravelV2ServiceApi } from '@domain/areas/travel-v2-service-api';
 
 import { type TravelPreview, fillTravelPreview } from './travel';
-import { TravelV2ServiceApi } from './travel-v2-service-api';
 import { TravelV4ServiceApi } from './travel-v4-service-api';
 
 /** The list of the travels that this phone has saved, each in short. */

@@ -23,11 +23,11 @@ import type { IsQuiet } from '@core/network/is-quiet';
 import { RequestsToInterceptService } from '@core/network/requests-to-intercept.service';
 import { HOUR_MS } from '@core/utils/dates';
 import { FreshData } from '@core/utils/fresh-data';
+import { TravelV2ServiceApi } from '@domain/areas/travel-v2-service-api';
 
 import type { AlternateRouteSummary } from './alternate-route-summary';
 import { type AlternateRoute, type Travel, type TravelPatch, fillTravel } from './travel';
 import { SHOWN_TRAVEL_OPTIONS } from './travel-option';
-import { TravelV2ServiceApi } from './travel-v2-service-api';
 import { TravelV4ServiceApi } from './travel-v4-service-api';
 import { TravelV5ServiceApi } from './travel-v5-service-api';
 

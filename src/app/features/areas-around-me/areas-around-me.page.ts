@@ -12,14 +12,13 @@ import { FreshData } from '@core/utils/fresh-data';
 import { lastGiven } from '@core/utils/last-given';
 import { Utils } from '@core/utils/utils';
 import type { AreaGetV2 } from '@domain/areas/area';
-import { getAreaClickCTA } from '@domain/areas/area-offer-tag';
+import { AreaFiltersOldToNewMapperService } from '@domain/areas/area-filters-old-to-new-mapper.service';
 import { AreaService, type AreasAroundMe } from '@domain/areas/area.service';
 import { AreaDetailContentComponent } from '@domain/areas/detail/area-detail-content.component';
 import { FIT_TO_AREAS, FilteredAreas } from '@domain/areas/filtered-areas';
 import { NowOnAreasDrawerComponent } from '@domain/areas/promoted-event/now-on-areas-drawer.component';
 import { AreaDetailPreviewComponent } from '@domain/areas/summary/area-detail-preview.component';
 import { AreaDetailTitleComponent } from '@domain/areas/summary/area-detail-title.component';
-import { mapAreaGetV2ToAreaPlacemark } from '@domain/areas/to-area-placemark';
 import { LocationSuggestComponent } from '@domain/places/location-suggest.component';
 import { type PlaceInfo, toLatLng } from '@domain/places/place-info';
 import type { PlacemarkCollection } from '@domain/traffic/placemark';
@@ -63,6 +62,7 @@ const CLOSING_DELAY_MS = 100;
   templateUrl: './areas-around-me.page.html',
 })
 export default class AreasAroundMePage {
+  private readonly areaFiltersOldToNewMapperService = inject(AreaFiltersOldToNewMapperService);
   private readonly areaService = inject(AreaService);
   private readonly destroyRef = inject(DestroyRef);
   protected readonly filteredAreas = inject(FilteredAreas);
@@ -109,7 +109,7 @@ export default class AreasAroundMePage {
   protected readonly distance = computed(() => {
     const [shown, position] = [this.shown(), this.currentPosition()];
     return shown && position
-      ? Utils.getDistanceBetweenPoints(position, Utils.toLatLng(shown.coordinates.map(Number)))
+      ? this.areaService.getDistanceBetweenPoints(position, Utils.toLatLng(shown.coordinates.map(Number)))
       : null;
   });
 
@@ -141,7 +141,10 @@ export default class AreasAroundMePage {
       const areas = this.placemarks.value();
       if (areas) {
         const { featureCollection, viewModel } = areas;
-        const inShort = { featureCollection, viewModel: viewModel.map(mapAreaGetV2ToAreaPlacemark) };
+        const inShort = {
+          featureCollection,
+          viewModel: this.areaFiltersOldToNewMapperService.mapAreaGetV2ToAreaPlacemarks(viewModel),
+        };
         untracked(() => this.filteredAreas.set(inShort));
       }
     });
@@ -169,7 +172,7 @@ export default class AreasAroundMePage {
     }
     const area = this.area();
     if (area) {
-      this.trackingService.sendCTAEvent(this.screenPath, getAreaClickCTA('carte-picto', area));
+      this.trackingService.sendCTAEvent(this.screenPath, this.areaService.getAreaClickCTA('carte-picto', area));
       if (isOther) {
         this.areaDrawer().toMiddle();
         this.nowOnAreasDrawer().lower();

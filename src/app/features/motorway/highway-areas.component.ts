@@ -19,7 +19,7 @@ import type { LatLng } from '@core/utils/distance-calculator';
 import { FreshData } from '@core/utils/fresh-data';
 import { Utils } from '@core/utils/utils';
 import { AreaDrawerComponent } from '@domain/areas/area-drawer.component';
-import { AreaOfferAndEventFilter } from '@domain/areas/area-mapper';
+import { AreaOfferAndEventFilter } from '@domain/areas/area-mapper.service';
 import { AreaService } from '@domain/areas/area.service';
 import { FIT_TO_AREAS, FilteredAreas } from '@domain/areas/filtered-areas';
 import { NowOnAreasDrawerComponent } from '@domain/areas/promoted-event/now-on-areas-drawer.component';
@@ -90,7 +90,7 @@ export class HighwayAreasComponent {
   protected readonly distance = computed(() => {
     const [feature, position] = [this.selected() as Feature<Point> | null, this.currentPosition()];
     return feature && position
-      ? Utils.getDistanceBetweenPoints(position, Utils.toLatLng(feature.geometry.coordinates))
+      ? this.areaService.getDistanceBetweenPoints(position, Utils.toLatLng(feature.geometry.coordinates))
       : null;
   });
   protected readonly promotedEvent = new FreshData(() => this.areaService.getPromotedEvent());

@@ -24,6 +24,7 @@ import { PelmElectricService } from '@domain/customer/pass/pelm-electric.service
 import { PlanType } from '@domain/customer/plan-type';
 import { ProfileService } from '@domain/customer/profile.service';
 import { LoyaltyApiBffService } from '@domain/options/club/loyalty-api-bff.service';
+import { environment } from '@env/environment';
 
 import texts from '../../../../assets/i18n/fr.json';
 import { type AreaChargingLocation, type AreaGetV2, type AreaPrestation, fillArea } from '../area';
@@ -39,6 +40,7 @@ async function create(component: Type<unknown>, inputs: object, plan?: Partial<P
   const state = { profile: { isEmspCustomer: !!plan }, error: null };
   TestBed.configureTestingModule({
     providers: [
+      ...environment.providers,
       provideTranslateService(),
       {
         provide: AuthService,

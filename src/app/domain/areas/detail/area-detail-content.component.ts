@@ -10,11 +10,12 @@ import { PriceComponent } from '@kit/price/price.component';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 
 import type { AreaGetV2 } from '../area';
-import { AreaFuelType, fuelTypeToTranslationKey } from '../area-mapper';
+import { AreaFuelType, AreaMapperService } from '../area-mapper.service';
 import { AreaServiceCode } from '../area-service-code';
+import { AreaService } from '../area.service';
 import { ClickAndCollectSliderComponent } from '../click-and-collect/click-and-collect-slider.component';
 import { AreaOffersSliderComponent } from '../offers/area-offers-slider.component';
-import { capitalised, distinctPrestations } from '../prestations';
+import { capitalised } from '../prestations';
 import { AreaChargingLocationComponent } from './area-charging-location.component';
 
 const FUEL_STATION = 'CARBURANT';
@@ -43,6 +44,8 @@ const SHOWN_ABOVE: readonly string[] = [
   host: { '[class.in-tab]': 'isAreaTabOfChargingLocation()' },
 })
 export class AreaDetailContentComponent {
+  private readonly areaMapperService = inject(AreaMapperService);
+  private readonly areaService = inject(AreaService);
   private readonly mailFeedbackService = inject(MailFeedbackService);
   private readonly trackingService = inject(TrackingService);
   protected readonly fuelPricesSite = inject(FUEL_PRICES_SITE);
@@ -68,7 +71,7 @@ export class AreaDetailContentComponent {
   protected readonly fuelPriceInfo = computed(() =>
     Object.values(AreaFuelType).flatMap((fuel) => {
       const price = this.area()?.fuel?.[fuel];
-      return price ? { name: fuelTypeToTranslationKey(fuel), price } : [];
+      return price ? { name: this.areaMapperService.fuelTypeToTranslationKey(fuel), price } : [];
     }),
   );
   protected readonly chargingLocations = computed(() =>
@@ -91,7 +94,7 @@ export class AreaDetailContentComponent {
   }
 
   private shopsOf(isOnSide: (isOpposite: boolean) => boolean) {
-    return distinctPrestations(
+    return this.areaService.distinctPrestations(
       this.prestations().filter(({ type, isOpposite }) => type !== FUEL_STATION && isOnSide(!!isOpposite)),
     );
   }

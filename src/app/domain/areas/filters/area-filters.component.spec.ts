@@ -3,6 +3,7 @@ import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 
+import { APP_AUTH } from '@core/auth/app-auth.token';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { environment } from '@env/environment';
 
@@ -42,6 +43,7 @@ describe('AreaFiltersComponent', () => {
         ...environment.providers,
         provideIonicAngular(),
         provideTranslateService(),
+        { provide: APP_AUTH, useValue: {} },
         { provide: IonModalToken, useValue: { dismiss } },
         { provide: TrackingService, useValue: { trackScreen: vi.fn(), sendCTAEvent } },
       ],

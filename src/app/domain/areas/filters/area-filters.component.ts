@@ -14,11 +14,7 @@ import {
   type AreaFilter,
   AreaFilterGroup,
   type AreaFiltersResult,
-  applyFiltersToCategory,
-  buildCTAChoicesString,
-  filterAreas,
   getTickedFilters,
-  resetFilters,
   tickFilters,
 } from '../area-filters';
 import { AreaFiltersService } from '../area-filters.service';
@@ -64,7 +60,7 @@ export class AreaFiltersComponent implements OnInit {
   readonly modalRef = injectModalRef<AreaFiltersResult>();
 
   protected readonly filters = linkedSignal(() => this.areaFiltersService.buildFilters(this.areas()));
-  protected readonly result = computed(() => filterAreas(this.filters()));
+  protected readonly result = computed(() => this.areaFiltersService.filterAreas(this.filters()));
   /** The categories that have filters. */
   protected readonly categories = computed(() => {
     const filters = this.filters();
@@ -86,7 +82,7 @@ export class AreaFiltersComponent implements OnInit {
   );
   protected readonly disabled = computed(() => {
     const group = this.selectedGroup();
-    return group && applyFiltersToCategory(this.filters(), group);
+    return group && this.areaFiltersService.applyFiltersToCategory(this.filters(), group);
   });
 
   private readonly allSelected = signal(false);
@@ -138,7 +134,7 @@ export class AreaFiltersComponent implements OnInit {
 
   /** Unticks the filters of the listed group; on the main list, those of all groups. */
   protected reset(): void {
-    this.filters.update((filters) => resetFilters(filters, this.selectedGroup()));
+    this.filters.update((filters) => this.areaFiltersService.resetFilters(filters, this.selectedGroup()));
     this.allSelected.set(false);
   }
 
@@ -146,7 +142,7 @@ export class AreaFiltersComponent implements OnInit {
     const filters = this.filters();
     this.areaFiltersService.saveState(filters);
     if (await this.modalRef.close(this.result())) {
-      const choices = buildCTAChoicesString(filters);
+      const choices = this.areaFiltersService.buildCTAChoicesString(filters);
       this.trackingService.sendCTAEvent(this.screenPath(), `filtre-aires-voir-resultats-${choices}`);
     }
   }

@@ -8,6 +8,7 @@ import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { LoyaltyApiBffService } from '@domain/options/club/loyalty-api-bff.service';
 import { RewardService } from '@domain/options/club/reward.service';
+import { environment } from '@env/environment';
 
 import { type AreaGetV2, fillArea } from '../area';
 import { AreaOffersSliderComponent } from './area-offers-slider.component';
@@ -41,8 +42,9 @@ describe('AreaOffersSliderComponent', () => {
     localStorage.clear();
     TestBed.configureTestingModule({
       providers: [
+        ...environment.providers,
         provideTranslateService(),
-        { provide: AuthService, useValue: { getAuthenticationStatus: () => NEVER } },
+        { provide: AuthService, useValue: { getAuthenticationStatus: () => NEVER, isAuthorized: async () => false } },
         { provide: LoggerService, useValue: {} },
         {
           provide: LoyaltyApiBffService,

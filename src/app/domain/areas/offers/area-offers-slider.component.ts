@@ -9,6 +9,7 @@ import { RewardService } from '@domain/options/club/reward.service';
 
 import type { AreaGetV2 } from '../area';
 import { AreaOfferTag } from '../area-offer-tag';
+import { AreaService } from '../area.service';
 import { type AreaOfferSlide, type CouponSlide, createCouponSlides, createOfferSlides } from './area-offer-slide';
 import { AreaSpecialOfferSlideComponent } from './area-special-offer-slide.component';
 
@@ -24,6 +25,7 @@ import { AreaSpecialOfferSlideComponent } from './area-special-offer-slide.compo
   host: { class: 'card-row' },
 })
 export class AreaOffersSliderComponent {
+  private readonly areaService = inject(AreaService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly modalService = inject(ModalService);
   private readonly rewardService = inject(RewardService);
@@ -62,6 +64,7 @@ export class AreaOffersSliderComponent {
       const slides = this.slides();
       if (slides) {
         this.slidesDisplay.emit(slides.length > 0);
+        this.areaService.updateAreaOffersSlidesDisplay(slides.length > 0);
       }
     });
     effect(() => {
@@ -97,11 +100,7 @@ export class AreaOffersSliderComponent {
         );
         break;
       default:
-        await this.modalService.open(
-          async () => (await import('./animation-details.component')).AnimationDetailsComponent,
-          { animation: slide.offer, screenPath: this.screenPath() },
-          { isTracked: true },
-        );
+        await this.areaService.showAnimationOfferModal(slide.offer, this.screenPath());
     }
   }
 

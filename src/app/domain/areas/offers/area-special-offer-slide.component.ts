@@ -1,10 +1,10 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
 
-import { formatChipUrls, matchChiUrlwithOfferType } from '../area-chips';
 import { AreaOfferTag } from '../area-offer-tag';
+import { AreaService } from '../area.service';
 import type { AreaOfferSlide } from './area-offer-slide';
 
 /** One offer of an area, on a card. A picture in the corner tells the kind of offer. */
@@ -16,6 +16,8 @@ import type { AreaOfferSlide } from './area-offer-slide';
   host: { '[class.message]': 'offer().offerType === AreaOfferTag.RewardMessage' },
 })
 export class AreaSpecialOfferSlideComponent {
+  private readonly areaService = inject(AreaService);
+
   readonly offer = input.required<AreaOfferSlide>();
 
   protected readonly AreaOfferTag = AreaOfferTag;
@@ -25,6 +27,7 @@ export class AreaSpecialOfferSlideComponent {
   );
   protected readonly chipUrl = computed(() => {
     const { area, offerType } = this.offer();
-    return area.isService && matchChiUrlwithOfferType(offerType, formatChipUrls(area));
+    const urls = this.areaService.formatChipUrls(area);
+    return area.isService && this.areaService.matchChiUrlwithOfferType(offerType, urls);
   });
 }

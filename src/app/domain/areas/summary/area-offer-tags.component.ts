@@ -5,8 +5,6 @@ import { scan } from 'rxjs';
 import { RewardService } from '@domain/options/club/reward.service';
 
 import type { AreaGetV2, AreaPlacemark } from '../area';
-import { formatChipUrls } from '../area-chips';
-import { getAreaPlacemarkOfferTags, isAreaPlacemarkViewModel } from '../area-offer-tag';
 import { AreaService } from '../area.service';
 import { AreaTagComponent } from './area-tag.component';
 
@@ -50,10 +48,10 @@ export class AreaOfferTagsComponent {
       return area?.isService ? { area, fullPage: this.fullPage(), coupons: this.revealedCoupons() } : undefined;
     },
     loader: async ({ params: { area, fullPage } }) =>
-      isAreaPlacemarkViewModel(area)
-        ? getAreaPlacemarkOfferTags(area)
+      this.areaService.isAreaPlacemarkViewModel(area)
+        ? this.areaService.getAreaPlacemarkOfferTags(area)
         : this.areaService.getAreaOfferTags(fullPage, area),
     defaultValue: [],
   });
-  protected readonly chipUrls = computed(() => formatChipUrls(this.area() ?? { chipUrls: [] }));
+  protected readonly chipUrls = computed(() => this.areaService.formatChipUrls(this.area() ?? { chipUrls: [] }));
 }

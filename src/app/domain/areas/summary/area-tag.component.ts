@@ -1,8 +1,8 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { matchChiUrlwithOfferType } from '../area-chips';
 import { AreaOfferTag } from '../area-offer-tag';
+import { AreaService } from '../area.service';
 
 /** Names a kind of offer, beside its picture. */
 @Component({
@@ -16,11 +16,15 @@ import { AreaOfferTag } from '../area-offer-tag';
   `,
 })
 export class AreaTagComponent {
+  private readonly areaService = inject(AreaService);
+
   readonly type = input(AreaOfferTag.Reward);
   /** The pictures of all offers of the area. */
   readonly chipUrls = input<readonly string[]>([]);
 
   protected readonly tagImageUrl = computed(
-    () => matchChiUrlwithOfferType(this.type(), this.chipUrls()) || '/assets/images/areas/animation-event-tag.svg',
+    () =>
+      this.areaService.matchChiUrlwithOfferType(this.type(), this.chipUrls()) ||
+      '/assets/images/areas/animation-event-tag.svg',
   );
 }

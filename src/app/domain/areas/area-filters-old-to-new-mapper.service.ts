@@ -1,3 +1,5 @@
+import { Injectable } from '@angular/core';
+
 import { firstOfEach, getEnumValue } from '@core/utils/lists';
 import type { ChargingMsp } from '@domain/charging/charging-location';
 import { connectorsOf, getDistinctConnectorTypes } from '@domain/charging/connectors';
@@ -16,26 +18,33 @@ const OFFER_OF_ANIMATION = new Map<string, AreaOfferType>([
   [AreaAnimationKind.menuDuVardo.id, AreaOfferType.VardoMenu],
 ]);
 
-/** Makes the short record that maps and lists show from an area with all its details. */
-export function mapAreaGetV2ToAreaPlacemark(area: AreaGetV2): AreaPlacemark {
-  const { chargingLocations } = area;
-  return {
-    guid: area.guid,
-    name: area.name,
-    isService: area.isService,
-    fuel: getSoldFuels(area),
-    animationAndEvent: getOfferTypes(area),
-    prestations: area.prestations.flatMap(toPrestationViewModel),
-    services: area.services.flatMap(toServiceViewModel),
-    chargingConnectorTypes: getDistinctConnectorTypes(chargingLocations.flatMap(connectorsOf)),
-    chargingMsps: getChargingMsps(chargingLocations),
-    chargingHasCardPayment: chargingLocations.some(hasCardPaymentAvailable),
-    chipUrls: area.chipUrls,
-    isOpen: area.isOpen,
-    distanceFromOrigin: area.distanceFromOrigin ?? 0,
-    road: area.road,
-    isMorva: area.isMorva,
-  };
+/** Makes the short records that maps and lists show from areas with all their details. */
+@Injectable({ providedIn: 'root' })
+export class AreaFiltersOldToNewMapperService {
+  mapAreaGetV2ToAreaPlacemarks(areas: readonly AreaGetV2[]): AreaPlacemark[] {
+    return areas.map(this.mapAreaGetV2ToAreaPlacemark);
+  }
+
+  mapAreaGetV2ToAreaPlacemark(area: AreaGetV2): AreaPlacemark {
+    const { chargingLocations } = area;
+    return {
+      guid: area.guid,
+      name: area.name,
+      isService: area.isService,
+      fuel: getSoldFuels(area),
+      animationAndEvent: getOfferTypes(area),
+      prestations: area.prestations.flatMap(toPrestationViewModel),
+      services: area.services.flatMap(toServiceViewModel),
+      chargingConnectorTypes: getDistinctConnectorTypes(chargingLocations.flatMap(connectorsOf)),
+      chargingMsps: getChargingMsps(chargingLocations),
+      chargingHasCardPayment: chargingLocations.some(hasCardPaymentAvailable),
+      chipUrls: area.chipUrls,
+      isOpen: area.isOpen,
+      distanceFromOrigin: area.distanceFromOrigin ?? 0,
+      road: area.road,
+      isMorva: area.isMorva,
+    };
+  }
 }
 
 /** The fuels that have a price: 0 stands for one that is not sold. */

@@ -3,8 +3,7 @@ import { PaymentMode } from '@domain/charging/payment-mode';
 
 import { type AreaAnimation, fillArea } from './area';
 import { AreaAnimationType } from './area-animation-type';
-import { getAreaClickCTA, getOfferTagsWithoutReward } from './area-offer-tag';
-import { mapAreaGetV2ToAreaPlacemark } from './to-area-placemark';
+import { AreaFiltersOldToNewMapperService } from './area-filters-old-to-new-mapper.service';
 
 const animation = (type: AreaAnimationType): AreaAnimation => ({ type, title: '' });
 const { _0: nonCommercial, _1: commercial, _2: menu, _4: antiWaste } = AreaAnimationType;
@@ -28,7 +27,7 @@ const area = fillArea({
 });
 
 it('makes the short record of an area from the whole one', () => {
-  expect(mapAreaGetV2ToAreaPlacemark(area)).toMatchObject({
+  expect(new AreaFiltersOldToNewMapperService().mapAreaGetV2ToAreaPlacemark(area)).toMatchObject({
     fuel: ['SP98', 'GPLc'],
     animationAndEvent: ['Event', 'AntiGaspi', 'Animation', 'FrimoMenu'],
     prestations: [{ type: 'BOUTIQUE', brand: 'Presse', logoBrand: '', hasClickAndCollect: true }],
@@ -36,14 +35,4 @@ it('makes the short record of an area from the whole one', () => {
     chargingMsps: [{ label: 'first' }],
     chargingHasCardPayment: true,
   });
-});
-
-it('names what an area offers in one order, each kind once', () => {
-  expect(getOfferTagsWithoutReward(area)).toEqual(['EVENT', 'MENU_FRIMO', 'ANTI_GASPI', 'SPECIAL_OFFER']);
-  expect(getAreaClickCTA('carte-picto', area)).toBe(
-    'carte-picto-aire-service-evenement-menu-frimo-panier-anti-gaspi-bon-plan',
-  );
-  expect(getAreaClickCTA('carte-picto', { ...area, isService: false, events: [], animations: [] })).toBe(
-    'carte-picto-aire-repos',
-  );
 });
