@@ -24,3 +24,15 @@ test('two quick taps choose the chip of a route map that they met', async ({ pag
   await page.getByRole('button', { name: 'Légende' }).click();
   await expect(chips.getByRole('button', { pressed: true })).toHaveAccessibleName('Bornes');
 });
+
+test('two quick taps on a bin delete one recent search', async ({ page, openApp, visit }) => {
+  await openApp();
+  await page.evaluate(() => {
+    const place = (line1: string) => ({ placeSuggestion: { line1, line2: 'France' }, coordinates: {}, info: {} });
+    localStorage.setItem('CapacitorStorage.RECENT_SEARCHES', JSON.stringify(['Lyon', 'Paris', 'Nice'].map(place)));
+  });
+  await visit('/travel/destination-search');
+  const searches = page.locator('app-recent-searches li');
+  await tapTwice(page, searches.getByRole('button', { name: 'Supprimer Lyon' }));
+  await expect(searches).toHaveText([/Paris/, /Nice/]);
+});

@@ -11,7 +11,7 @@ import { RecentSearchesService } from '@domain/places/recent-searches.service';
   template: `
     <h2>{{ 'components.recent-searches.title' | translate }}</h2>
     <ul class="card">
-      @for (place of recentSearches(); track $index) {
+      @for (place of recentSearches(); track place) {
         <li>
           <button type="button" class="place" (click)="selectedPlace.emit(place)">
             <b>{{ place.placeSuggestion.line1 }}</b>
