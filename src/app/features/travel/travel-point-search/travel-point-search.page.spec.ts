@@ -65,9 +65,13 @@ describe('TravelPointSearchPage', () => {
     expect(address.cancelled).toBe(true);
   });
 
-  it('says that the current position has no address, until the search goes on', async () => {
+  it('says that the current position has no address, but not for want of a network, until the search goes on', async () => {
     await open(TravelPointType.Origin);
     const message = () => element().querySelector('[role=alert]');
+    button('app-use-current-location').click();
+    (await request('4.839,')).error(new ProgressEvent('offline'));
+    await fixture.whenStable();
+    expect(message()).toBeNull();
     button('app-use-current-location').click();
     (await request('4.839,')).flush({ features: [] });
     await vi.waitFor(() => expect(message()).toBeTruthy());

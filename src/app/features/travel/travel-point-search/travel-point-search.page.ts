@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Component, type OnInit, computed, inject, input, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationStart, Router } from '@angular/router';
@@ -200,7 +201,8 @@ export default class TravelPointSearchPage implements OnInit {
       delay(100),
       catchError((error: unknown) => {
         this.loggerService.warn('No address found.', error);
-        this.isAddressMissing.set(true);
+        // Without a network, a modal has told so.
+        this.isAddressMissing.set(!(error instanceof HttpErrorResponse) || error.status !== 0);
         return EMPTY;
       }),
       finalize(() => this.waiting.set(false)),
