@@ -75,6 +75,17 @@ test('shows no price when the one of the new class cannot be had, and asks again
   await expect(retry).toHaveCount(0);
 });
 
+test('shows the toll whatever else is said of it, but none below zero', async ({ page, sandbox }) => {
+  await sandbox.answer({ path: 'toll-stations', body: { totalPrice: 12.5, messageCode: 'PRICE_UNKNOWN' } });
+  await choose(page, 'Mon véhicule', 'Classe 2');
+  await expect.poll(() => amounts(page)).toEqual([12.5, 6.25]);
+  await sandbox.answer({ path: 'toll-stations', body: { totalPrice: -1 } });
+  await choose(page, 'Mon véhicule', 'Classe 3');
+  await expect(page.locator('app-toll-price app-price')).toHaveCount(0);
+  await page.getByRole('button', { name: 'Retour' }).click();
+  await expect(page.locator('app-travel-toll-amount')).not.toContainText('€');
+});
+
 test('still shows the price after a link to another travel', async ({ page, sandbox }) => {
   const id = await createTravel(page, sandbox, 'Avignon');
   await openLink(page, `en-route&id=${id}`);

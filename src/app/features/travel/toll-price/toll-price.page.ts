@@ -1,7 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { rxResource, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom, switchMap, tap } from 'rxjs';
 
 import { ConfigService } from '@core/config/config.service';
@@ -12,7 +11,6 @@ import { LoadingService } from '@core/overlays/loading.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { RatingComponent } from '@domain/rating/rating.component';
-import { tollPriceOf } from '@domain/travel/toll-price';
 import { TollService } from '@domain/travel/toll.service';
 import { TravelService } from '@domain/travel/travel.service';
 import { InfoToolTipComponent } from '@kit/info-tool-tip/info-tool-tip.component';
@@ -52,7 +50,6 @@ const SELECT = {
     SelectComponent,
     SkeletonBlockComponent,
     SteadyDirective,
-    TranslatePipe,
   ],
   templateUrl: './toll-price.page.html',
   styleUrl: './toll-price.page.scss',
@@ -79,7 +76,6 @@ export default class TollPricePage {
 
   protected readonly ratingDestination = NewsMessageDestination.Rates;
   protected readonly screenName = SCREEN_NAME;
-  protected readonly tollPriceOf = tollPriceOf;
   /** Null when the toll cannot be had. If the travel lacks its tolls, they are asked for first. */
   protected readonly toll = rxResource({
     stream: () =>

@@ -17,7 +17,8 @@ import { tollMessages } from './toll-messages';
   selector: 'app-travel-toll-amount',
   imports: [IonIcon, PriceComponent, RouterLink, ServiceUnavailableComponent, SkeletonBlockComponent, TranslatePipe],
   template: `
-    @if (tollPrice(); as price) {
+    @let price = tollPrice() ?? 0;
+    @if (price > 0) {
       <a class="row" [routerLink]="['/travel', travelId(), 'toll-price']" (click)="trackTollPrice()">
         Estimation péage
         <app-price [price]="price" />
