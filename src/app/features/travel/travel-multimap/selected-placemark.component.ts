@@ -7,7 +7,6 @@ import { AreaDrawerComponent } from '@domain/areas/area-drawer.component';
 import { CarParkPreviewCardComponent } from '@domain/parks/car-park-preview-card.component';
 import { CarpoolingParkPreviewCardComponent } from '@domain/parks/carpooling-park-preview-card.component';
 import { StationDrawerComponent } from '@domain/station-sheet/station-drawer.component';
-import type { PlacemarkCollection } from '@domain/traffic/placemark';
 import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
 import type { ClosedRoad } from '@domain/traffic/road-closed-preview.component';
 import { TrafficDetailsComponent } from '@domain/traffic/traffic-details.component';
@@ -74,11 +73,18 @@ export class SelectedPlacemarkComponent {
       trafficEvents.viewModel.some(({ id }) => id === event?.id);
     return !!event && !!travel && !travel.alternateRoutes.some(isThere);
   });
-  protected readonly webcam = computed(() => this.find(({ webcams }) => webcams, PlacemarkLayer.Webcams));
+  protected readonly webcam = computed(() => {
+    const { Id, webcams } = this.marked(PlacemarkLayer.Webcams);
+    const index = webcams?.featureCollection.features.findIndex(({ properties }) => properties?.['Id'] === Id);
+    return webcams?.viewModel[index ?? -1];
+  });
   protected readonly distanceFromWebcam = computed(
     () => this.placemark()?.properties['distanceFromOrigin'] as number | undefined,
   );
-  protected readonly area = computed(() => this.find(({ areas }) => areas, PlacemarkLayer.Areas));
+  protected readonly area = computed(() => {
+    const { Id, areas } = this.marked(PlacemarkLayer.Areas);
+    return areas?.viewModel.find(({ guid }) => guid === Id);
+  });
   protected readonly stationKind = computed(() => STATION_KINDS.get(this.placemark()?.properties['chargingPoolType']));
   protected readonly stationCode = computed(() =>
     this.stationKind() ? (this.placemark()!.properties['Id'] as string) : undefined,
@@ -87,9 +93,10 @@ export class SelectedPlacemarkComponent {
     const { latitude: lat, longitude: lng } = getTravelOrigin(this.travel()) ?? {};
     return lat && lng ? { lat, lng } : undefined;
   });
-  protected readonly park = computed(() =>
-    this.find(({ parkings }) => parkings, PlacemarkLayer.CarParks, PlacemarkLayer.CarPoolingParks),
-  );
+  protected readonly park = computed(() => {
+    const { Id, parkings } = this.marked(PlacemarkLayer.CarParks, PlacemarkLayer.CarPoolingParks);
+    return parkings?.viewModel.find(({ id }) => id === Id);
+  });
 
   constructor() {
     effect(() => {
@@ -104,15 +111,9 @@ export class SelectedPlacemarkComponent {
     return types.includes(placemark?.properties['placemarkType'] as PlacemarkLayer) ? placemark : undefined;
   }
 
-  /** The record of the placemark on the route to which it belongs. */
-  private find<T>(
-    placemarksOf: (route: AlternateRoute) => PlacemarkCollection<T> | null | undefined,
-    ...types: PlacemarkLayer[]
-  ): T | undefined {
+  /** What a placemark of these types marks, and what the route to which it belongs knows of such things. */
+  private marked(...types: PlacemarkLayer[]): Partial<AlternateRoute> & { Id?: string } {
     const { Id, routeIndex } = (this.ofType(...types)?.properties ?? {}) as { Id?: string; routeIndex?: number };
-    const route = this.travel()?.alternateRoutes[routeIndex ?? -1];
-    const placemarks = route && placemarksOf(route);
-    const index = placemarks?.featureCollection.features.findIndex(({ properties }) => properties?.['Id'] === Id);
-    return placemarks?.viewModel[index ?? -1];
+    return { ...this.travel()?.alternateRoutes[routeIndex ?? -1], Id };
   }
 }
