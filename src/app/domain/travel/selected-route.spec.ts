@@ -56,6 +56,16 @@ describe('The selected route', () => {
   });
 
   it.each([
+    [undefined, null],
+    [{}, { parts: [] }],
+  ])('takes only a road map that is there for an empty one: %o', (roadMap, known) => {
+    const maps: unknown[] = [];
+    service.getAlternateRouteRoadMap(1).subscribe((map) => maps.push(map));
+    reads(1)[0].flush({ id: 1, alternateRoutes: [{ routing: {}, roadMap }] });
+    expect(maps).toEqual([known]);
+  });
+
+  it.each([
     ['where it is', [2, 42]],
     [
       'where its stretch begins',

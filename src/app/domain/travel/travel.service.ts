@@ -26,7 +26,7 @@ import { FreshData } from '@core/utils/fresh-data';
 import { TravelV2ServiceApi } from '@domain/areas/travel-v2-service-api';
 
 import type { AlternateRouteSummary } from './alternate-route-summary';
-import { type AlternateRoute, type Travel, type TravelPatch, fillTravel } from './travel';
+import { type RoadMap, type Travel, type TravelPatch, fillTravel } from './travel';
 import { SHOWN_TRAVEL_OPTIONS } from './travel-option';
 import { TravelV4ServiceApi } from './travel-v4-service-api';
 import { TravelV5ServiceApi } from './travel-v5-service-api';
@@ -147,7 +147,7 @@ export class TravelService {
     return this.getSelectedAlternateRouteSummary(travelId).pipe(map((summary) => summary?.index ?? 0));
   }
 
-  getAlternateRouteRoadMap(travelId: number): Observable<AlternateRoute['roadMap'] | null> {
+  getAlternateRouteRoadMap(travelId: number): Observable<RoadMap | null> {
     return this.getSelectedAlternateRouteSummary(travelId).pipe(map((summary) => summary?.route.roadMap ?? null));
   }
 

@@ -61,7 +61,7 @@ export interface AlternateRoute {
   routing: RouteViewModel;
   /** The precision of the lines of `routing`. */
   polylineVersion: number;
-  roadMap: { parts: RoadMapPart[] };
+  roadMap?: RoadMap;
   trafficEvents: PlacemarkCollection<TrafficEvent>;
   /** Lines with a `color`: "Green", "Orange", "Red" or "Black". */
   trafficColor: Pick<PlacemarkCollection<never>, 'featureCollection'>;
@@ -73,6 +73,10 @@ export interface AlternateRoute {
   tweets: Tweet[];
   tollStations?: TollStationsSummary;
   displayOptionDovelAdvertisement?: boolean;
+}
+
+export interface RoadMap {
+  parts: RoadMapPart[];
 }
 
 export interface RoadMapPart {
@@ -112,9 +116,9 @@ const whole = <T>(placemarks?: Partial<PlacemarkCollection<T>>): PlacemarkCollec
 
 const fillStations = fillLists<PlacemarkCollection<ChargingLocation>>({ viewModel: [fillChargingLocation] });
 
-/** Missing lists become empty, except those of charging locations: missing ones mean that nothing is known. */
+/** Missing lists become empty. A road map or charging locations that are missing as a whole are not known. */
 export const fillRoute = fillLists<AlternateRoute>({
-  roadMap: (roadMap?: Partial<AlternateRoute['roadMap']>) => ({ parts: [], ...roadMap }),
+  roadMap: fillLists<RoadMap>({ parts: [] }),
   trafficEvents: whole,
   trafficColor: whole,
   webcams: whole,
