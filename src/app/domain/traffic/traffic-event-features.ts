@@ -15,7 +15,7 @@ export function getFeaturePoints(
 ): Feature<Point>[] {
   return featureCollection.features.flatMap((feature, index) => {
     const properties = propertiesOf(feature, viewModel[index], layer);
-    const id = featureNumber(feature, index);
+    const id = featureNumber(feature, index) || index + 1;
     if (isOfType(feature, 'Point')) {
       return { ...feature, id, properties };
     }

@@ -46,6 +46,7 @@ describe('traffic events', () => {
               feature('abc', { type: 'LineString', coordinates: line }),
               feature(12, { type: 'Point', coordinates: line[1] }),
               feature(13, { type: 'Polygon', coordinates: [line] }),
+              feature(0, { type: 'Point', coordinates: line[0] }),
             ],
           },
           viewModel: [
@@ -75,6 +76,7 @@ describe('traffic events', () => {
         },
       },
       { id: 12, geometry: { type: 'Point', coordinates: line[1] } },
+      { id: 4 },
     ]);
   });
 
