@@ -1,9 +1,9 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { Capacitor } from '@capacitor/core';
 import polyline from '@mapbox/polyline';
 
 import { GeolocationService } from '@core/geolocation/geolocation.service';
-import type { AlternateRoute } from '@domain/travel/travel';
 import type { NavRoute } from '@map/navigation/navigation-options';
 import { MapboxNavWeb } from '@plugins/mapbox-nav/mapbox-nav.web';
 import { phone } from '@plugins/phone/phone';
@@ -64,6 +64,23 @@ describe('NavigationService', () => {
     store();
     await service.openNavigation();
     expect(vi.mocked(MapboxNavWeb.startNavigation).mock.calls.map(([{ simulate }]) => simulate)).toEqual([false, true]);
+  });
+
+  it('keeps what was driven, and starts it again when asked', async () => {
+    store();
+    await service.openNavigation();
+    await service.stopNavigation();
+    expect([names()?.[0], service.isPrepared()]).toEqual(['Lyon', false]);
+    await service.openNavigation();
+    expect(MapboxNavWeb.startNavigation).toHaveBeenCalledTimes(2);
+  });
+
+  it('only warns where the phone cannot guide', async () => {
+    vi.spyOn(Capacitor, 'isPluginAvailable').mockReturnValue(false);
+    const elsewhere = TestBed.runInInjectionContext(() => new NavigationService());
+    elsewhere.setCurrentNavigationTravelConfigVm({ navigationConfig: { waypoints: [] }, travelDistance: 1 });
+    await elsewhere.openNavigation();
+    expect(MapboxNavWeb.startNavigation).not.toHaveBeenCalled();
   });
 
   it.each([
@@ -128,9 +145,9 @@ describe('NavigationService', () => {
       [43.3, 5.37],
     ];
     const config = { navigationConfig: { waypoints: [LYON, MARSEILLE] }, travelDistance: 1 };
-    for (const polylineVersion of [5, 6, undefined]) {
-      const routing = { geometry: polyline.encode(points, polylineVersion) };
-      service.setCurrentNavigationTravelConfigVm(config, { routing, polylineVersion } as AlternateRoute);
+    for (const precision of [5, 6, undefined]) {
+      const geometry = polyline.encode(points, precision ?? 6);
+      service.setCurrentNavigationTravelConfigVm(config, { geometry }, precision);
       await service.openNavigation();
       expect(polyline.decode(JSON.parse(service.getRoutePolyline()!) as string, 6)).toEqual(points);
     }

@@ -20,7 +20,6 @@ import { type EventParams, TrackingService } from '@core/tracking/tracking.servi
 import type { LatLng } from '@core/utils/distance-calculator';
 import { Utils } from '@core/utils/utils';
 import { RoutingApiBffService } from '@domain/traffic/routing-api-bff.service';
-import type { AlternateRoute } from '@domain/travel/travel';
 import { IconAnchor } from '@map/drawing/map-vocabulary';
 import { MapFeatureType } from '@map/library/map-feature-type';
 import { MapboxNavPlugin } from '@map/navigation/mapbox-nav-plugin';
@@ -31,6 +30,7 @@ import { NightMode } from '@map/navigation/night-mode';
 import type { Position as DevicePosition } from '@plugins/geolocation/geolocation';
 
 import { type NavigationTravelConfig, waypointsAhead } from './navigation-travel-config';
+import type { RouteViewModel } from './route-view-model';
 import { routeViewModelToMapboxRoute } from './route-view-model-converter';
 
 /** The picture of the markers of areas. */
@@ -38,8 +38,6 @@ export const AREA_IMAGE = 'marker-area';
 const DESTINATION = 'destination';
 /** The name of an origin that has none of its own. */
 export const YOUR_POSITION = 'Votre position';
-/** The precision of the lines of saved travels that do not tell it. */
-const DEFAULT_PRECISION = 5;
 
 export interface Destination {
   name: string;
@@ -152,13 +150,9 @@ export class NavigationService {
     };
   }
 
-  /** Prepares the guidance of a saved travel along one of its own routes. */
-  setCurrentNavigationTravelConfigVm(
-    config: NavigationTravelConfig,
-    { routing, polylineVersion }: Pick<AlternateRoute, 'routing' | 'polylineVersion'>,
-  ): void {
-    const route = routing && routeViewModelToMapboxRoute(routing, polylineVersion || DEFAULT_PRECISION);
-    this.setCurrentNavigationTravelConfig(config, route);
+  /** Prepares the guidance along a route of the back end, whose lines have this precision. */
+  setCurrentNavigationTravelConfigVm(config: NavigationTravelConfig, route?: RouteViewModel, precision?: number): void {
+    this.setCurrentNavigationTravelConfig(config, routeViewModelToMapboxRoute(route, precision));
   }
 
   /** Asks how to be guided to one place, once it is known how far that is. */
@@ -189,13 +183,14 @@ export class NavigationService {
     this.trackingService.sendCTAEvent(screenName, `${destinationType}-${name}-y-aller`, trackingParams);
   }
 
+  /** Starts what was prepared, or else once more what was started last. */
   async openNavigation(): Promise<void> {
-    this.driven = this.prepared;
+    this.driven = this.prepared ?? this.driven;
     this.prepared = undefined;
-    const { config, route } = this.driven ?? {};
-    if (!config || !route) {
-      throw new Error('There is no route to guide along');
+    if (!this.driven) {
+      throw new Error('There is nothing to guide along');
     }
+    const { config, route } = this.driven;
     this.trackingService.sendCTAEvent('/navigation', 'debut-navigation');
     if (!this.available) {
       this.loggerService.warn('Navigation : Plugin not available');

@@ -54,5 +54,6 @@ it('writes a route of the back end as guidance reads it', () => {
     ],
     routeOptions: { profile: 'driving', geometries: 'polyline6', voiceUnits: 'metric', voice_units: 'metric' },
   });
-  expect(routeViewModelToMapboxRoute({ geometry: '' }, 5).legs).toBeUndefined();
+  expect(routeViewModelToMapboxRoute({ geometry: '' })).toMatchObject({ legs: undefined });
+  expect(routeViewModelToMapboxRoute(undefined)).toBeUndefined();
 });

@@ -17,7 +17,10 @@ import type {
 const PRECISION = 6;
 
 /** Turns a route of the back end, whose lines have this precision, into one for guidance. */
-export function routeViewModelToMapboxRoute(route: RouteViewModel, precision: number): NavRoute {
+export function routeViewModelToMapboxRoute(route?: RouteViewModel, precision = PRECISION): NavRoute | undefined {
+  if (!route) {
+    return undefined;
+  }
   const { routeIndex, distance = 0, duration = 0, geometry, weight, weightName, legs, voiceLocale } = route;
   return {
     routeIndex,

@@ -118,6 +118,7 @@ const fillStations = fillLists<PlacemarkCollection<ChargingLocation>>({ viewMode
 
 /** Missing lists become empty. A road map or charging locations that are missing as a whole are not known. */
 export const fillRoute = fillLists<AlternateRoute>({
+  polylineVersion: (precision) => precision || 5,
   roadMap: fillLists<RoadMap>({ parts: [] }),
   trafficEvents: whole,
   trafficColor: whole,

@@ -119,6 +119,16 @@ describe('NavigationPage', () => {
     expect(dismissLoading).toHaveBeenCalled();
   });
 
+  it('starts nothing that was driven before', async () => {
+    await guide();
+    page.destroy();
+    await vi.waitFor(() => expect(MapboxNavWeb.stopNavigation).toHaveBeenCalled());
+    isRunning = false;
+    openPage();
+    await vi.waitFor(() => expect(pop).toHaveBeenCalledOnce());
+    expect(MapboxNavWeb.startNavigation).toHaveBeenCalledOnce();
+  });
+
   it('looks at the traffic every five minutes until it is closed', async () => {
     await guide();
     await vi.advanceTimersByTimeAsync(5 * MINUTE);

@@ -188,6 +188,9 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
     if (!isWanted()) {
       return false;
     }
+    if (!this.navigationService.isPrepared()) {
+      throw new Error('Nobody has asked for guidance');
+    }
     const isAvailable = Capacitor.isPluginAvailable('MapboxNav');
     if (isAvailable) {
       this.followGuidance();

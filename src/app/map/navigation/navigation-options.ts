@@ -30,7 +30,8 @@ export interface NavRoute {
 }
 
 export interface NavigationOptions {
-  route: NavRoute;
+  /** Guidance does not start without it. */
+  route?: NavRoute;
   /** The travel's points, in their order. */
   coordinates: Position[];
   language?: string;

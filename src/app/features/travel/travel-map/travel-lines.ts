@@ -24,7 +24,7 @@ const OTHER_COLOUR = '#828c9b';
 export const linesOf = (routes: readonly AlternateRoute[]): Record<string, FeatureCollection<LineString>> => ({
   [ROUTE_LINES]: linesOfEach(routes, ({ routing, polylineVersion }) =>
     routing?.geometry
-      ? [GeoJsonHelpers.getLineStringFeatureCollectionFromPolyline(routing.geometry, polylineVersion || undefined, {})]
+      ? [GeoJsonHelpers.getLineStringFeatureCollectionFromPolyline(routing.geometry, polylineVersion, {})]
       : [],
   ),
   [TRAFFIC_COLOURS]: linesOfEach(routes, ({ trafficColor }) => trafficColor.featureCollection.features),

@@ -110,7 +110,8 @@ export class TravelStartComponent {
     const waypoints = travelPoints.map(({ name, latitude, longitude }) => ({ name, lat: latitude, lng: longitude }));
     this.navigationService.setCurrentNavigationTravelConfigVm(
       { navigationConfig: { waypoints }, travelDistance: route.distance, userCreatedTravelId: id },
-      route,
+      route.routing,
+      route.polylineVersion,
     );
     if (!(await this.navController.navigateForward('/travel/navigation'))) {
       await this.navigationService.giveUpStart();
