@@ -8,9 +8,6 @@ import { isClosedRoad } from '@domain/traffic/traffic-event-category';
 
 import { type Banner, distanceTo, nextBanner } from './next-banner';
 
-/** How long a banner that made room for a closed road stays away, in milliseconds. */
-const TIME_TO_READ = 20_000;
-
 /** What the driver is told of the road ahead: always of a closed road, and of one event or area at a time. */
 @Injectable()
 export class GuidanceBanners {
@@ -68,7 +65,7 @@ export class GuidanceBanners {
     this.showNext();
   }
 
-  /** The first tap on an event's marker opens its banner. After the second, the schedule decides again. */
+  /** The first tap on an event's marker opens its banner. After the second, the next progress decides again. */
   toggleMarker(markerId: string, event: TrafficEvent): void {
     const isSelected = event.id !== this.selectedEventId;
     this.selectedEventId = isSelected ? event.id : undefined;
@@ -77,17 +74,12 @@ export class GuidanceBanners {
       this.isClosedRoadSelected = isSelected;
       if (isSelected) {
         this.trackingService.sendCTAEvent('navigation', 'clic-picto-autoroute-fermee-nav');
-        if (this.banner() && !this.closeTimeout) {
-          this.showNextAfter(TIME_TO_READ);
-        }
         this.banner.set(null);
         this.closedRoad.set(event);
       }
     } else if (isSelected) {
       this.trackingService.sendCTAEvent('navigation', 'clic-picto-info-trafic-nav');
       this.banner.set({ id: markerId, event });
-    } else {
-      this.close();
     }
   }
 
@@ -113,7 +105,7 @@ export class GuidanceBanners {
 
   private showNext(): void {
     const shown = this.banner();
-    const isAskedFor = shown?.event && shown.window === undefined;
+    const isAskedFor = shown?.event && shown.event.id === this.selectedEventId;
     if (this.closeTimeout || isAskedFor) {
       return;
     }
@@ -124,14 +116,10 @@ export class GuidanceBanners {
     }
     this.banner.set(next);
     if (next.duration) {
-      this.showNextAfter(next.duration);
+      this.closeTimeout = setTimeout(() => {
+        this.close();
+        this.showNext();
+      }, next.duration);
     }
-  }
-
-  private showNextAfter(duration: number): void {
-    this.closeTimeout = setTimeout(() => {
-      this.close();
-      this.showNext();
-    }, duration);
   }
 }
