@@ -1,6 +1,7 @@
 import type { AreaGetV2 } from '@domain/areas/area';
 import type { TrafficEvent } from '@domain/traffic/traffic';
-import { type InfoSheetRule, areaInfoSheetRule, trafficEventInfoSheetRules } from '@domain/traffic/traffic-event-type';
+
+import { type InfoSheetRule, areaInfoSheetRule, trafficEventInfoSheetRules } from './info-sheet-rules';
 
 /** What a banner tells of: an event or an area. */
 export interface Banner {
