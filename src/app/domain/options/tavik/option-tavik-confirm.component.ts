@@ -8,6 +8,7 @@ import { IonIcon } from '@core/icons/ion-icon';
 import { TimeService } from '@core/language/time.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { injectModalRef } from '@core/overlays/modal-ref';
+import { rememberPage } from '@core/routing/remember-page';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
@@ -63,7 +64,7 @@ export class OptionTavikConfirmComponent {
     }
     const action = this.isExtension() ? 'prolongement' : 'souscription';
     this.trackingService.sendCTAEvent(SCREEN_NAME, `je-confirme-${action}-option-tavik`);
-    const { url } = this.router;
+    const isStillHere = rememberPage(this.router);
     let option: SubscribedOption | null;
     try {
       option = await this.loadingService.cover(() => this.paidOptionsService.order(OptionType.OptionTavik));
@@ -72,8 +73,8 @@ export class OptionTavikConfirmComponent {
       return this.paidOptionsService.displaySubscriptionError(error);
     }
     await this.modalRef.close();
-    if (this.router.url === url) {
-      await this.navController.navigateBack('/tabs/home'); // unless a link has led elsewhere meanwhile
+    if (isStillHere()) {
+      await this.navController.navigateBack('/tabs/home');
     }
     await this.thank(option);
   }

@@ -6,6 +6,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
 import { TimeService } from '@core/language/time.service';
 import { ModalService } from '@core/overlays/modal.service';
+import { rememberPage } from '@core/routing/remember-page';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 import { PageComponent } from '@kit/page/page.component';
@@ -105,7 +106,7 @@ export default class OptionDovelPeriodSelectionPage {
       this.startDate.set(undefined); // the day was chosen before midnight and has begun since
       return;
     }
-    const { url } = this.router;
+    const isStillHere = rememberPage(this.router);
     this.trackingService.sendCTAEvent(this.screenName, 'Je-confirme-dates-option-dovel');
     const startDate = await this.modalService.open(
       OptionDovelConfirmComponent,
@@ -115,8 +116,8 @@ export default class OptionDovelPeriodSelectionPage {
     if (!startDate) {
       return;
     }
-    if (this.router.url === url) {
-      await this.navController.navigateBack(this.purchase.returnUrl); // unless a link has led elsewhere meanwhile
+    if (isStillHere()) {
+      await this.navController.navigateBack(this.purchase.returnUrl);
     }
     const date = this.timeService.format(startDate, 'dd/MM/yyyy');
     await this.toastMessageService.success(

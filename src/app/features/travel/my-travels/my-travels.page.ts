@@ -8,6 +8,7 @@ import { AuthService } from '@core/auth/auth.service';
 import { BackButtonService } from '@core/device/back-button.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { ModalService } from '@core/overlays/modal.service';
+import { rememberPage } from '@core/routing/remember-page';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { SavedTravelsService } from '@domain/travel/saved-travels.service';
 import type { TravelPreview } from '@domain/travel/travel';
@@ -91,7 +92,7 @@ export default class MyTravelsPage implements ViewWillEnter {
   /** Asks before it deletes some of the travels on screen. */
   protected async showDeleteModal(chosen: TravelPreview[], shown: TravelPreview[]): Promise<void> {
     this.trackingService.sendCTAEvent(SCREEN_NAME, 'travel-delete');
-    const { url } = this.router;
+    const isStillHere = rememberPage(this.router);
     const travelIds = chosen.map(({ id }) => id);
     const areDeleted = await this.modalService.open(
       TravelDeleteConfirmComponent,
@@ -104,8 +105,8 @@ export default class MyTravelsPage implements ViewWillEnter {
     // The deleted travels leave the list even if the new one cannot be read.
     const left = shown.filter((travel) => !chosen.includes(travel));
     this.travels.set(left);
-    if (this.router.url !== url) {
-      return; // a link has led elsewhere meanwhile
+    if (!isStillHere()) {
+      return;
     }
     if (left.length) {
       this.travels.reload();

@@ -9,6 +9,7 @@ import { IonIcon } from '@core/icons/ion-icon';
 import { TimeService } from '@core/language/time.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { ModalService } from '@core/overlays/modal.service';
+import { rememberPage } from '@core/routing/remember-page';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { type TrafficAlert, WEEKDAYS } from '@domain/travel/traffic-alert';
 import { TrafficAlertService } from '@domain/travel/traffic-alert.service';
@@ -135,7 +136,7 @@ export default class TrafficAlertCreatePage {
   }
 
   private async send(request: Observable<unknown>, { isRecurring }: TrafficAlert, outcome: string): Promise<void> {
-    const { url } = this.router;
+    const isStillHere = rememberPage(this.router);
     try {
       await this.loadingService.cover(() => firstValueFrom(request));
     } catch {
@@ -143,8 +144,8 @@ export default class TrafficAlertCreatePage {
       return;
     }
     this.trackingService.sendCTAEvent(this.screenName, `alerte-${isRecurring ? 'recurrente' : 'unique'}-${outcome}`);
-    if (this.router.url === url) {
-      this.page().goBack(); // unless a link has led elsewhere meanwhile
+    if (isStillHere()) {
+      this.page().goBack();
     }
   }
 

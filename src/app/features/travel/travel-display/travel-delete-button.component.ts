@@ -7,6 +7,7 @@ import { firstValueFrom } from 'rxjs';
 import { LoggerService } from '@core/logging/logger.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { oneTap } from '@core/overlays/one-tap';
+import { rememberPage } from '@core/routing/remember-page';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { SavedTravelsService } from '@domain/travel/saved-travels.service';
 import { SecondaryButtonStyle } from '@kit/secondary-button/secondary-button-style';
@@ -43,7 +44,7 @@ export class TravelDeleteButtonComponent {
   protected readonly buttonStyle = SecondaryButtonStyle.onGreyBackground;
 
   protected async deleteTravel(): Promise<void> {
-    const { url } = this.router;
+    const isStillHere = rememberPage(this.router);
     this.trackingService.sendCTAEvent(SCREEN_NAME, 'supprimer-voyage');
     const question = await oneTap(() => this.ask());
     if ((await question.onDidDismiss()).role !== 'destructive') {
@@ -52,8 +53,7 @@ export class TravelDeleteButtonComponent {
     this.trackingService.sendCTAEvent(SCREEN_NAME, 'supprimer-voyage-oui');
     try {
       await this.loadingService.cover(() => firstValueFrom(this.savedTravelsService.deleteTravelById(this.travelId())));
-      // A link may have led elsewhere meanwhile.
-      if (this.router.url === url) {
+      if (isStillHere()) {
         await this.navController.navigateRoot('/tabs/motorway');
       }
     } catch (error) {
