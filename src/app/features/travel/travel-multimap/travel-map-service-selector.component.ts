@@ -5,9 +5,9 @@ import type { RadioChipButton } from '@kit/radio-chip/radio-chip-button';
 import { RadioChipComponent } from '@kit/radio-chip/radio-chip.component';
 import { TravelServiceTab } from '@map/identifiers/travel-service-tab';
 
-import { TRAVEL_SERVICES, type TravelService } from './travel-services';
+import { TRAVEL_SERVICES, type TravelTab } from './travel-services';
 
-const SERVICES = Object.entries(TRAVEL_SERVICES) as [TravelServiceTab, TravelService][];
+const SERVICES = Object.entries(TRAVEL_SERVICES) as [TravelServiceTab, TravelTab][];
 
 /** Chooses what the map shows along the route. A tap on a service that the route does not have says so. */
 @Component({

@@ -1,7 +1,7 @@
 import type { AlternateRoute } from '@domain/travel/travel';
 import { TravelServiceTab } from '@map/identifiers/travel-service-tab';
 
-export interface TravelService {
+export interface TravelTab {
   text: string;
   icon: string;
   /** Tells the user that the route has nothing of this service. */
@@ -17,7 +17,7 @@ const hasAny = (...lists: ({ viewModel: readonly unknown[] } | undefined)[]): bo
   lists.some((list) => list?.viewModel.length);
 
 /** All that the map of a travel shows along the route, one service at a time. They are offered in this order. */
-export const TRAVEL_SERVICES: Record<TravelServiceTab, TravelService> = {
+export const TRAVEL_SERVICES: Record<TravelServiceTab, TravelTab> = {
   [TravelServiceTab.traffic]: {
     text: 'pages.highway.filter.traffic-info',
     icon: 'assets/images/travel/mapbuttons/info-trafic.svg',
