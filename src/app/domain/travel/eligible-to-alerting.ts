@@ -1,5 +1,3 @@
-import { AlertingEligibility } from '@domain/traffic/alerting-eligibility';
-
 /** What the app makes of a travel's eligibility to traffic alerts. */
 export enum EligibleToAlerting {
   Yes = 'Yes',
@@ -9,20 +7,3 @@ export enum EligibleToAlerting {
   /** Not determined yet. */
   Unknown = 'Unknown',
 }
-
-export function toEligibleToAlertingFromEligibilityEnum(eligibility: AlertingEligibility): EligibleToAlerting {
-  switch (eligibility) {
-    case AlertingEligibility.Eligible:
-      return EligibleToAlerting.Yes;
-    case AlertingEligibility.NotEligibleZone:
-      return EligibleToAlerting.No;
-    case AlertingEligibility.NotEligibleWhitelist:
-      return EligibleToAlerting.Hidden;
-    default:
-      return EligibleToAlerting.Unknown;
-  }
-}
-
-export const toEligibilityEnum = (eligible: EligibleToAlerting): AlertingEligibility =>
-  Object.values(AlertingEligibility).find((value) => toEligibleToAlertingFromEligibilityEnum(value) === eligible) ??
-  AlertingEligibility.Unknown;

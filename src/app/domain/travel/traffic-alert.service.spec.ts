@@ -1,5 +1,6 @@
 import type { TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import type { Observable } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { AlertingEligibility } from '@domain/traffic/alerting-eligibility';
@@ -31,13 +32,13 @@ describe('TrafficAlertService', () => {
   });
 
   const create = () => service.createAlert(alert);
-  it.each([
+  it.each<[string, () => Observable<unknown>, string, string, unknown[]]>([
     ['a new alert', create, 'POST', '', ['created', alert]],
     ['one that was switched off', () => service.updateAlert(alert, true), 'PUT', '', ['disabled', 5]],
     ['one of other hours', () => service.updateAlert(alert, false), 'PUT', '', []],
-    ['one that is gone', () => service.deleteAlert(alert), 'DELETE', '/5', ['deleted', 5]],
-    ['one that is on', () => service.enableAlert(alert), 'PUT', '/5/enable', ['enabled', 5]],
-    ['one that is off', () => service.disableAlert(alert), 'PUT', '/5/disable', ['disabled', 5]],
+    ['one that is gone', () => service.deleteAlert(5, 1), 'DELETE', '/5', ['deleted', 5]],
+    ['one that is on', () => service.enableAlert(5, 1), 'PUT', '/5/enable', ['enabled', 5]],
+    ['one that is off', () => service.disableAlert(5, 1), 'PUT', '/5/disable', ['disabled', 5]],
   ])('tells of %s, unless that fails', (_, change, method, path, news) => {
     const answer = (respond: (request: TestRequest) => void): void => {
       change().subscribe({ error: () => told.push('failed') });
@@ -53,14 +54,14 @@ describe('TrafficAlertService', () => {
   });
 
   const enabled = alert.with({ isEnabled: true });
-  it.each([
+  it.each<[string, () => Observable<unknown>, string, TrafficAlert | null, unknown[] | null]>([
     ['switched off', () => service.updateAlert(alert, true), '', alert, ['disabled', 5]],
     ['changed, and is not', () => service.updateAlert(alert, true), '', enabled, null],
-    ['deleted', () => service.deleteAlert(alert), '/5', null, ['deleted', 5]],
-    ['deleted, and is not', () => service.deleteAlert(alert), '/5', alert, null],
-    ['enabled', () => service.enableAlert(alert), '/5/enable', enabled, ['enabled', 5]],
-    ['disabled', () => service.disableAlert(alert), '/5/disable', alert, ['disabled', 5]],
-    ['disabled, and is gone', () => service.disableAlert(alert), '/5/disable', null, null],
+    ['deleted', () => service.deleteAlert(5, 1), '/5', null, ['deleted', 5]],
+    ['deleted, and is not', () => service.deleteAlert(5, 1), '/5', alert, null],
+    ['enabled', () => service.enableAlert(5, 1), '/5/enable', enabled, ['enabled', 5]],
+    ['disabled', () => service.disableAlert(5, 1), '/5/disable', alert, ['disabled', 5]],
+    ['disabled, and is gone', () => service.disableAlert(5, 1), '/5/disable', null, null],
   ])('looks, when no answer comes, whether the alert was %s', (_, change, path, there, news) => {
     change().subscribe({ error: () => told.push('failed') });
     requests(`/trafficalert${path}`)[0].error(new ProgressEvent('lost'));

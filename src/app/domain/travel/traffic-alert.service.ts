@@ -19,16 +19,19 @@ import { unlessDone, unlessGone } from '@core/utils/unless-done';
 import { AlertingEligibility } from '@domain/traffic/alerting-eligibility';
 import { TrafficAlertApiBffService } from '@domain/traffic/traffic-alert-api-bff.service';
 
-import {
-  type EligibleToAlerting,
-  toEligibilityEnum,
-  toEligibleToAlertingFromEligibilityEnum,
-} from './eligible-to-alerting';
+import { EligibleToAlerting } from './eligible-to-alerting';
 import { SavedTravelsService } from './saved-travels.service';
 import { TrafficAlert } from './traffic-alert';
 
 /** Right after a travel was created its eligibility may not be known yet. */
 const ELIGIBILITY_CHECKS = { count: 10, delay: 500 };
+
+/** What the app makes of the back end's words for eligibility. Any other word means that it is not known. */
+const ELIGIBILITIES = new Map([
+  [AlertingEligibility.Eligible, EligibleToAlerting.Yes],
+  [AlertingEligibility.NotEligibleZone, EligibleToAlerting.No],
+  [AlertingEligibility.NotEligibleWhitelist, EligibleToAlerting.Hidden],
+]);
 
 /** The traffic alerts of the saved travels, and what happens to them. */
 @Injectable({ providedIn: 'root' })
@@ -81,26 +84,28 @@ export class TrafficAlertService {
     );
   }
 
-  deleteAlert({ alertId, travelId }: TrafficAlert): Observable<unknown> {
+  /** When no answer comes, this operation and the two below look for the alert at its travel. */
+  deleteAlert(alertId: number, travelId: number): Observable<true> {
     return this.change(
-      this.trafficAlertApi.deleteAlert(alertId!),
+      this.trafficAlertApi.deleteAlert(alertId),
       unlessGone(() => this.getAlertByTravelId(travelId).pipe(map((there) => there?.alertId !== alertId))),
-      () => this.trafficAlertDeleted.next(alertId!),
-    );
+      () => this.trafficAlertDeleted.next(alertId),
+    ).pipe(map(() => true));
   }
 
-  enableAlert(alert: TrafficAlert): Observable<unknown> {
-    return this.switch(alert, true);
+  enableAlert(alertId: number, travelId: number): Observable<true> {
+    return this.switch(alertId, travelId, true);
   }
 
-  disableAlert(alert: TrafficAlert): Observable<unknown> {
-    return this.switch(alert, false);
+  disableAlert(alertId: number, travelId: number): Observable<true> {
+    return this.switch(alertId, travelId, false);
   }
 
   isTravelEligibleToAlerting(travelId: number): Observable<EligibleToAlerting> {
-    return this.trafficAlertApi
-      .getTravelEligibleToAlertingDetails(travelId)
-      .pipe(map(toEligibleToAlertingFromEligibilityEnum), this.logged());
+    return this.trafficAlertApi.getTravelEligibleToAlertingDetails(travelId).pipe(
+      map((eligibility) => this.toEligibleToAlertingFromEligibilityEnum(eligibility)),
+      this.logged(),
+    );
   }
 
   /** Asks again for a while if the back end does not know yet. Guests have no alerts. */
@@ -111,7 +116,7 @@ export class TrafficAlertService {
         isAuthorized
           ? this.isTravelEligibleToAlerting(travelId).pipe(
               this.logged('EligibleToAlerting: Failed to check eligibility'),
-              map(toEligibilityEnum),
+              map((eligible) => this.toEligibilityEnum(eligible)),
             )
           : of(AlertingEligibility.NotEligibleWhitelist),
       ),
@@ -121,15 +126,23 @@ export class TrafficAlertService {
     );
   }
 
-  private switch({ alertId, travelId }: TrafficAlert, isEnabled: boolean): Observable<unknown> {
+  toEligibleToAlertingFromEligibilityEnum(eligibility: AlertingEligibility): EligibleToAlerting {
+    return ELIGIBILITIES.get(eligibility) ?? EligibleToAlerting.Unknown;
+  }
+
+  toEligibilityEnum(eligible: EligibleToAlerting): AlertingEligibility {
+    return [...ELIGIBILITIES].find(([, made]) => made === eligible)?.[0] ?? AlertingEligibility.Unknown;
+  }
+
+  private switch(alertId: number, travelId: number, isEnabled: boolean): Observable<true> {
     const [request, news] = isEnabled
-      ? [this.trafficAlertApi.putEnableAlert(alertId!), this.trafficAlertEnabled]
-      : [this.trafficAlertApi.putDisableAlert(alertId!), this.trafficAlertDisabled];
+      ? [this.trafficAlertApi.putEnableAlert(alertId), this.trafficAlertEnabled]
+      : [this.trafficAlertApi.putDisableAlert(alertId), this.trafficAlertDisabled];
     return this.change(
       request,
       unlessDone(() => this.getAlertByTravelId(travelId).pipe(map((there) => there?.isEnabled === isEnabled))),
-      () => news.next(alertId!),
-    );
+      () => news.next(alertId),
+    ).pipe(map(() => true));
   }
 
   private putAlert(alert: TrafficAlert): Observable<TrafficAlert> {

@@ -1,11 +1,12 @@
 import { TestBed } from '@angular/core/testing';
-import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import { TranslateService } from '@ngx-translate/core';
 
 import { AlertingEligibility } from '@domain/traffic/alerting-eligibility';
 import type { TrafficAlertData } from '@domain/traffic/traffic';
 import type { TravelPreview, TravelWayPointViewModel } from '@domain/travel/travel';
 
 import texts from '../../../../assets/i18n/fr.json';
+import { startTravelTest } from '../../../../testing/travels';
 import { TravelCardComponent } from './travel-card.component';
 
 const { Eligible, NotEligibleZone, Unknown } = AlertingEligibility;
@@ -27,7 +28,7 @@ const point = (streetName: string | undefined, city: string, streetNumber = '') 
   ({ streetNumber, streetName, city, country: 'France' }) as TravelWayPointViewModel;
 
 async function show(preview: Partial<TravelPreview>, isAuthenticated = true): Promise<HTMLElement> {
-  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  startTravelTest();
   const translateService = TestBed.inject(TranslateService);
   translateService.setTranslation('fr', texts);
   translateService.use('fr');

@@ -1,9 +1,10 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
-import { EligibleToAlerting, toEligibleToAlertingFromEligibilityEnum } from '@domain/travel/eligible-to-alerting';
+import { EligibleToAlerting } from '@domain/travel/eligible-to-alerting';
 import { TrafficAlert, WEEKDAYS } from '@domain/travel/traffic-alert';
+import { TrafficAlertService } from '@domain/travel/traffic-alert.service';
 import type { TravelPreview } from '@domain/travel/travel';
 import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
 import { StepComponent } from '@kit/step/step.component';
@@ -20,6 +21,8 @@ import { stepOf } from './step-configs';
   styleUrl: './travel-card.component.scss',
 })
 export class TravelCardComponent {
+  private readonly trafficAlertService = inject(TrafficAlertService);
+
   readonly travel = input.required<TravelPreview>();
   readonly isAuthenticated = input(false);
   readonly opened = output();
@@ -27,9 +30,11 @@ export class TravelCardComponent {
   readonly deleted = output();
 
   protected readonly points = computed(() => this.travel().travelPoints.map(stepOf));
-  protected readonly isEligible = computed(
-    () => toEligibleToAlertingFromEligibilityEnum(this.travel().trafficAlertEligibility) === EligibleToAlerting.Yes,
-  );
+  protected readonly isEligible = computed(() => {
+    const { trafficAlertEligibility } = this.travel();
+    const eligible = this.trafficAlertService.toEligibleToAlertingFromEligibilityEnum(trafficAlertEligibility);
+    return eligible === EligibleToAlerting.Yes;
+  });
   protected readonly alert = computed(() => {
     const { trafficAlert } = this.travel();
     return trafficAlert ? TrafficAlert.fromInterface(trafficAlert) : null;

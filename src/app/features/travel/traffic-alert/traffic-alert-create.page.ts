@@ -132,7 +132,7 @@ export default class TrafficAlertCreatePage {
   }
 
   protected async deleteAlert(alert: TrafficAlert): Promise<void> {
-    await this.send(this.trafficAlertService.deleteAlert(alert), alert, 'supprimee');
+    await this.send(this.trafficAlertService.deleteAlert(alert.alertId!, this.travelId), alert, 'supprimee');
   }
 
   private async send(request: Observable<unknown>, { isRecurring }: TrafficAlert, outcome: string): Promise<void> {

@@ -66,10 +66,10 @@ export class AlertToolbarButtonComponent {
     }
   }
 
-  private async switch(alert: TrafficAlert): Promise<void> {
-    const change = alert.isEnabled
-      ? this.trafficAlertService.disableAlert(alert)
-      : this.trafficAlertService.enableAlert(alert);
+  private async switch({ alertId, isEnabled }: TrafficAlert): Promise<void> {
+    const change = isEnabled
+      ? this.trafficAlertService.disableAlert(alertId!, this.travelId())
+      : this.trafficAlertService.enableAlert(alertId!, this.travelId());
     await firstValueFrom(change).catch(() => this.destroyRef.destroyed || this.failed.emit());
   }
 }

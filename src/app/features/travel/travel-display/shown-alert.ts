@@ -5,7 +5,7 @@ import { type Observable, catchError, map, of, startWith, switchMap } from 'rxjs
 
 import { AuthService } from '@core/auth/auth.service';
 import { TrackingService } from '@core/tracking/tracking.service';
-import { EligibleToAlerting, toEligibleToAlertingFromEligibilityEnum } from '@domain/travel/eligible-to-alerting';
+import { EligibleToAlerting } from '@domain/travel/eligible-to-alerting';
 import type { TrafficAlert } from '@domain/travel/traffic-alert';
 import { TrafficAlertPopupState } from '@domain/travel/traffic-alert-popup-state';
 import { TrafficAlertService } from '@domain/travel/traffic-alert.service';
@@ -71,7 +71,7 @@ export class ShownAlert {
   /** Answers first whether the travel may have an alert, and then the alert itself. */
   private read(): Observable<KnownAlert> {
     return this.trafficAlertService.checkTravelEligibilityToTrafficAlert(this.travelId).pipe(
-      map(toEligibleToAlertingFromEligibilityEnum),
+      map((eligibility) => this.trafficAlertService.toEligibleToAlertingFromEligibilityEnum(eligibility)),
       switchMap((eligibility) => (eligibility === EligibleToAlerting.Yes ? this.readAlert() : of({ eligibility }))),
       catchError(() => of({ eligibility: EligibleToAlerting.Hidden, isAssumed: true })),
     );
