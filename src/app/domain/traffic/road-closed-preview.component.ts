@@ -18,7 +18,7 @@ import { LastUpdateComponent } from './last-update.component';
 import { PodcastPlayerComponent } from './podcast-player.component';
 import { RadioService } from './radio.service';
 import type { TrafficEvent } from './traffic';
-import { TrafficEventsService, distanceFromPosition } from './traffic-events.service';
+import { TrafficEventsService } from './traffic-events.service';
 
 export interface ClosedRoad extends TrafficEvent {
   position?: LatLng;
@@ -60,7 +60,9 @@ export class RoadClosedPreviewComponent {
   /** A card that is put away keeps its closure, so that the bulletin plays on. */
   protected readonly closure = lastGiven(this.roadClosed);
   protected readonly distance = computed(
-    () => this.closure()?.distanceFromOrigin || distanceFromPosition(this.currentPosition(), this.closure()),
+    () =>
+      this.closure()?.distanceFromOrigin ||
+      this.trafficEventsService.distanceFromPosition(this.currentPosition(), this.closure()),
   );
   protected readonly radioUrl = toSignal(
     toObservable(this.closure).pipe(

@@ -1,4 +1,4 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import type { LatLng } from '@core/utils/distance-calculator';
@@ -8,7 +8,7 @@ import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
 
 import { LastUpdateComponent } from './last-update.component';
 import type { TrafficEvent } from './traffic';
-import { distanceFromPosition } from './traffic-events.service';
+import { TrafficEventsService } from './traffic-events.service';
 
 /** What happens on the road, and how far ahead. */
 @Component({
@@ -45,6 +45,8 @@ import { distanceFromPosition } from './traffic-events.service';
   host: { class: 'on-map' },
 })
 export class TrafficEventPreviewComponent {
+  private readonly trafficEventsService = inject(TrafficEventsService);
+
   readonly trafficEventData = input<TrafficEvent | null>();
   readonly position = input<LatLng | null>();
 
@@ -53,6 +55,7 @@ export class TrafficEventPreviewComponent {
   /** The distances from the start of the travel and from the driver, where they are known. */
   protected readonly distances = computed(() => {
     const event = this.trafficEventData();
-    return [event?.distanceFromOrigin, distanceFromPosition(this.position(), event)].filter(Boolean);
+    const distance = this.trafficEventsService.distanceFromPosition(this.position(), event);
+    return [event?.distanceFromOrigin, distance].filter(Boolean);
   });
 }

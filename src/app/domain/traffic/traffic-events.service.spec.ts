@@ -12,7 +12,7 @@ import {
   isTrafficEventForNavigation,
   sortEventsByCategory,
 } from './traffic-event-category';
-import { TrafficEventsService, type TrafficMapData, distanceFromPosition } from './traffic-events.service';
+import { TrafficEventsService, type TrafficMapData } from './traffic-events.service';
 
 const line = [
   [4.8, 45.7],
@@ -124,7 +124,9 @@ describe('traffic events', () => {
     [[0, 45.7], null],
     [undefined, null],
   ])('measures to the first of the points %j', (points, distance) => {
-    expect(distanceFromPosition({ lat: 45.7, lng: 4.8 }, { geometry: { points } })).toBe(distance);
-    expect(distanceFromPosition(null, { geometry: { points } })).toBeNull();
+    TestBed.configureTestingModule({ providers: [...environment.providers, provideHttpClient()] });
+    const service = TestBed.inject(TrafficEventsService);
+    expect(service.distanceFromPosition({ lat: 45.7, lng: 4.8 }, { geometry: { points } })).toBe(distance);
+    expect(service.distanceFromPosition(null, { geometry: { points } })).toBeNull();
   });
 });

@@ -96,14 +96,10 @@ export class TrafficEventsService {
   async openMorvaRadioWebsite(): Promise<void> {
     await this.browserService.open(this.morvaRadioUrl).catch((error: unknown) => this.loggerService.error(error));
   }
-}
-
-/** The distance in metres; null when one of the two places is not known. */
-export function distanceFromPosition(
-  position?: LatLng | null,
-  event?: Pick<TrafficEvent, 'geometry'> | null,
-): number | null {
-  const [first, second] = event?.geometry?.points ?? [];
-  const point = Array.isArray(first) ? (first as Position) : first && second ? [first, second as number] : null;
-  return position && point ? Utils.getDistanceBetweenPoints(position, Utils.toLatLng(point)) : null;
+  /** The distance in metres; null when one of the two places is not known. */
+  distanceFromPosition(position?: LatLng | null, event?: Pick<TrafficEvent, 'geometry'> | null): number | null {
+    const [first, second] = event?.geometry?.points ?? [];
+    const point = Array.isArray(first) ? (first as Position) : first && second ? [first, second as number] : null;
+    return position && point ? Utils.getDistanceBetweenPoints(position, Utils.toLatLng(point)) : null;
+  }
 }

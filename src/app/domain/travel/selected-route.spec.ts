@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 
 import { fail, requests, startTravelTest, travelOf } from '../../../testing/travels';
-import { findFirstClosedRoad } from './first-closed-road';
 import type { AlternateRoute } from './travel';
 import { TravelService } from './travel.service';
 
@@ -82,7 +81,10 @@ describe('The selected route', () => {
         features: types.map((_, i) => ({ geometry: { coordinates: i === 2 ? coordinates : [i, i] } })),
       },
     } as AlternateRoute['trafficEvents'];
-    expect(findFirstClosedRoad(trafficEvents)).toEqual({ type: 'CoupureCirculation', position: { lat: 42, lng: 2 } });
-    expect(findFirstClosedRoad({ ...trafficEvents, viewModel: [] })).toBeNull();
+    expect(service.findFirstClosedRoad(trafficEvents)).toEqual({
+      type: 'CoupureCirculation',
+      position: { lat: 42, lng: 2 },
+    });
+    expect(service.findFirstClosedRoad({ ...trafficEvents, viewModel: [] })).toBeNull();
   });
 });

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 
 import { fail, logged, requests, startTravelTest, travelOf } from '../../../testing/travels';
-import type { Travel } from './travel';
+import type { Travel, TravelWayPointViewModel } from './travel';
 import { TravelCreationRequestService } from './travel-creation-request.service';
 import { TravelService } from './travel.service';
 
@@ -30,6 +30,17 @@ describe('TravelService', () => {
     expect(seen).toEqual(Array(2).fill({ id: 5, vehicleCategory: 1, travelPoints: [], alternateRoutes: [] }));
     follow(5);
     expect(reads(5)).toEqual([]);
+  });
+
+  it.each([
+    ['', undefined, undefined, null],
+    ['AB', 'A', 'B', null],
+    ['ABCD', 'A', 'D', ['B', 'C']],
+  ])('knows the ends and the steps of the travel "%s"', (names, origin, destination, steps) => {
+    const travel = { travelPoints: [...names].map((name) => ({ name }) as TravelWayPointViewModel) };
+    expect(service.getTravelOrigin(travel)?.name).toBe(origin);
+    expect(service.getTravelDestination(travel)?.name).toBe(destination);
+    expect(service.getTravelSteps(travel)?.map(({ name }) => name) ?? null).toEqual(steps);
   });
 
   it('tells of a failed read, and tries again for the next reader', () => {

@@ -1,4 +1,5 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
+import type { LineString, Point } from 'geojson';
 import {
   AsyncSubject,
   BehaviorSubject,
@@ -24,9 +25,18 @@ import { RequestsToInterceptService } from '@core/network/requests-to-intercept.
 import { HOUR_MS } from '@core/utils/dates';
 import { FreshData } from '@core/utils/fresh-data';
 import { TravelV2ServiceApi } from '@domain/areas/travel-v2-service-api';
+import { isClosedRoad } from '@domain/traffic/traffic-event-category';
 
 import type { AlternateRouteSummary } from './alternate-route-summary';
-import { type RoadMap, type Travel, type TravelPatch, fillTravel } from './travel';
+import type { FirstClosedRoad } from './first-closed-road';
+import {
+  type AlternateRoute,
+  type RoadMap,
+  type Travel,
+  type TravelPatch,
+  type TravelWayPointViewModel,
+  fillTravel,
+} from './travel';
 import { SHOWN_TRAVEL_OPTIONS } from './travel-option';
 import { TravelV4ServiceApi } from './travel-v4-service-api';
 import { TravelV5ServiceApi } from './travel-v5-service-api';
@@ -149,6 +159,37 @@ export class TravelService {
 
   getAlternateRouteRoadMap(travelId: number): Observable<RoadMap | null> {
     return this.getSelectedAlternateRouteSummary(travelId).pipe(map((summary) => summary?.route.roadMap ?? null));
+  }
+
+  /** The event that first closes the selected route; null as long as its road is open. */
+  getFirstClosedRoad(travelId: number): Observable<FirstClosedRoad | null> {
+    return this.getSelectedAlternateRouteSummary(travelId).pipe(
+      map((summary) => this.findFirstClosedRoad(summary?.route.trafficEvents)),
+    );
+  }
+
+  findFirstClosedRoad(trafficEvents?: AlternateRoute['trafficEvents']): FirstClosedRoad | null {
+    const index = trafficEvents?.viewModel.findIndex(({ type }) => isClosedRoad(type)) ?? -1;
+    if (!trafficEvents || index < 0) {
+      return null;
+    }
+    const { coordinates } = trafficEvents.featureCollection.features[index].geometry as Point | LineString;
+    const [lng, lat] = [coordinates].flat(2); // of a stretch of road, where it begins
+    return { position: { lat, lng }, ...trafficEvents.viewModel[index] };
+  }
+
+  getTravelOrigin(travel?: Pick<Travel, 'travelPoints'> | null): TravelWayPointViewModel | null {
+    return travel?.travelPoints.at(0) ?? null;
+  }
+
+  getTravelDestination(travel?: Pick<Travel, 'travelPoints'> | null): TravelWayPointViewModel | null {
+    return travel?.travelPoints.at(-1) ?? null;
+  }
+
+  /** The points between origin and destination; null without one. */
+  getTravelSteps(travel?: Pick<Travel, 'travelPoints'> | null): TravelWayPointViewModel[] | null {
+    const steps = travel?.travelPoints.slice(1, -1);
+    return steps?.length ? steps : null;
   }
 
   private open(travelId: number): OpenTravel {

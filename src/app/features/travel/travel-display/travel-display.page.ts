@@ -26,7 +26,6 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import { lastGiven } from '@core/utils/last-given';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 import { RoadClosedPreviewComponent } from '@domain/traffic/road-closed-preview.component';
-import { findFirstClosedRoad } from '@domain/travel/first-closed-road';
 import { TravelLoaderAction } from '@domain/travel/travel-loader-action';
 import { TravelLoaderStatus } from '@domain/travel/travel-loader-status';
 import { TravelLoaderService } from '@domain/travel/travel-loader.service';
@@ -137,7 +136,9 @@ export default class TravelDisplayPage {
   });
   /** The last travel that was read. What it shows, such as a playing bulletin, stays while it is read again. */
   private readonly known = lastGiven(this.shown);
-  protected readonly firstClosedRoad = computed(() => findFirstClosedRoad(this.known()?.route?.trafficEvents));
+  protected readonly firstClosedRoad = computed(() =>
+    this.travelService.findFirstClosedRoad(this.known()?.route?.trafficEvents),
+  );
   private readonly closedRoadId = computed(() => this.firstClosedRoad()?.id);
   protected readonly displaysDovel = computed(() =>
     this.known()?.travel?.alternateRoutes.some(

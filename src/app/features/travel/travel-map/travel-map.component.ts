@@ -17,15 +17,12 @@ import { distinctUntilChanged, switchMap, tap } from 'rxjs';
 import { injectPageVisit } from '@core/device/page-visit';
 import { NetworkService } from '@core/network/network.service';
 import { Utils } from '@core/utils/utils';
-import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
-import { findFirstClosedRoad } from '@domain/travel/first-closed-road';
 import type { Travel } from '@domain/travel/travel';
 import { TravelService } from '@domain/travel/travel.service';
 import { FRANCE_MAX_BOUNDS } from '@map/drawing/map-vocabulary';
 import { TravelServiceTab } from '@map/identifiers/travel-service-tab';
 import type { MapClickedEvent, MkMap } from '@map/library/mk-map';
 import type { MkPlacemark } from '@map/library/mk-placemark';
-import { MkPlacemarkPoint } from '@map/library/mk-placemark-point';
 import { MapStatus } from '@map/drawing/map-status';
 import { MapboxMapComponent } from '@map/own-map/mapbox-map.component';
 
@@ -100,8 +97,8 @@ export class TravelMapComponent {
     selected: this.selected(),
     isSmall: this.smallMap(),
   }));
-  private readonly closedRoad = computed(() =>
-    findFirstClosedRoad(this.travel()?.alternateRoutes[this.selectedRoute()]?.trafficEvents),
+  private readonly closedRoad = toSignal(
+    this.travelId$.pipe(switchMap((travelId) => this.travelService.getFirstClosedRoad(travelId))),
   );
   private drawnTravel?: Travel;
   /** The closed road that the driver knows of, with its route. */
@@ -195,11 +192,7 @@ export class TravelMapComponent {
     if (!closedRoad || !layer || this.travelRouteTab() !== TravelServiceTab.traffic) {
       return;
     }
-    const { id, position } = closedRoad;
-    const placemark = new MkPlacemarkPoint(id, [position.lng, position.lat], {
-      placemarkType: PlacemarkLayer.TrafficEvents,
-      ...closedRoad,
-    });
+    const placemark = this.travelMapService.createPlacemarkPointFromClosedRoad(closedRoad);
     map.unselectPlacemarks();
     layer.setSelectedPlacemark(placemark.id);
     this.selected.set({ placemark, layerId: layer.id });

@@ -3,6 +3,8 @@ import type { Feature, Point } from 'geojson';
 import type { LineLayerSpecification, PaddingOptions } from 'maplibre-gl';
 
 import { LoggerService } from '@core/logging/logger.service';
+import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
+import type { FirstClosedRoad } from '@domain/travel/first-closed-road';
 import type { Travel } from '@domain/travel/travel';
 import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
 import { putGeoJson, removeLayer, roadLabelLayerId } from '@map/drawing/drawing';
@@ -13,6 +15,7 @@ import { MapFeatureType } from '@map/library/map-feature-type';
 import type { MapLayer } from '@map/library/map-layer';
 import type { MkMap } from '@map/library/mk-map';
 import type { MkPlacemark } from '@map/library/mk-placemark';
+import { MkPlacemarkPoint } from '@map/library/mk-placemark-point';
 import { GeoJsonHelpers } from '@map/drawing/geo-json-helpers';
 import { MapboxMapService } from '@map/own-map/mapbox-map.service';
 import type { RendererMap } from '@map/renderer/renderer-map';
@@ -111,6 +114,12 @@ export class TravelMapService {
 
   getTrafficEventsMkMapLayer(map: MkMap, routeIndex: number): MapLayer | undefined {
     return map.getLayer(layerIdOf(TRAFFIC_EVENTS_KIND, routeIndex));
+  }
+
+  createPlacemarkPointFromClosedRoad(closedRoad: FirstClosedRoad): MkPlacemarkPoint {
+    const { id, position } = closedRoad;
+    const properties = { placemarkType: PlacemarkLayer.TrafficEvents, ...closedRoad };
+    return new MkPlacemarkPoint(id, [position.lng, position.lat], properties);
   }
 
   /** Creates a layer only when it is first shown, as most services are never chosen. */

@@ -2,7 +2,6 @@ import type { FeatureCollection, Point } from 'geojson';
 import type { SymbolLayerSpecification } from 'maplibre-gl';
 
 import type { Travel, TravelWayPointViewModel } from '@domain/travel/travel';
-import { getTravelDestination, getTravelOrigin, getTravelSteps } from '@domain/travel/travel-points';
 import { IconAnchor } from '@map/drawing/map-vocabulary';
 import { pointAt, pointLayout } from '@map/drawing/point';
 import { GeoJsonHelpers } from '@map/drawing/geo-json-helpers';
@@ -10,14 +9,14 @@ import { GeoJsonHelpers } from '@map/drawing/geo-json-helpers';
 export const TRAVEL_POINTS = 'travel-points';
 
 /** The marks of origin, destination and the steps between them. */
-export function pointsOf(travel: Travel): FeatureCollection<Point> {
-  const [origin, destination] = [getTravelOrigin(travel), getTravelDestination(travel)];
-  return GeoJsonHelpers.getFeatureCollection([
-    ...(origin ? [mark(origin, 'origin', IconAnchor.Center)] : []),
-    ...(getTravelSteps(travel) ?? []).map((step) => mark(step, 'step', IconAnchor.Bottom)),
-    ...(destination ? [mark(destination, 'destination', IconAnchor.Bottom)] : []),
-  ]);
-}
+export const pointsOf = ({ travelPoints }: Travel): FeatureCollection<Point> =>
+  GeoJsonHelpers.getFeatureCollection(
+    travelPoints.map((point, i) =>
+      i === 0
+        ? mark(point, 'origin', IconAnchor.Center)
+        : mark(point, i === travelPoints.length - 1 ? 'destination' : 'step', IconAnchor.Bottom),
+    ),
+  );
 
 export const pointsLayer = (isSmall: boolean): SymbolLayerSpecification => ({
   id: TRAVEL_POINTS,

@@ -5,14 +5,15 @@ import type { AlternateRoute } from '@domain/travel/travel';
 import { TravelServiceTab } from '@map/identifiers/travel-service-tab';
 import { MkPlacemarkPoint } from '@map/library/mk-placemark-point';
 
-import { travelOf } from '../../../../testing/travels';
+import { startTravelTest, travelOf } from '../../../../testing/travels';
 import { SelectedPlacemarkComponent } from './selected-placemark.component';
 
 it.each([PlacemarkLayer.Areas, PlacemarkLayer.CarParks])(
   'finds what was tapped in any order of %s',
   (placemarkType) => {
-    const template = '{{ area()?.guid }}{{ park()?.id }}';
+      const template = '{{ area()?.guid }}{{ park()?.id }}';
     TestBed.overrideComponent(SelectedPlacemarkComponent, { set: { imports: [], template } });
+  startTravelTest();
     const fixture = TestBed.createComponent(SelectedPlacemarkComponent);
     const featureCollection = { features: ['a', 'b'].map((Id) => ({ properties: { Id } })) };
     const route = {

@@ -1,4 +1,4 @@
-import { Component, computed, effect, input, output } from '@angular/core';
+import { Component, computed, effect, inject, input, output } from '@angular/core';
 import type { Position } from 'geojson';
 
 import type { LatLng } from '@core/utils/distance-calculator';
@@ -12,7 +12,7 @@ import type { ClosedRoad } from '@domain/traffic/road-closed-preview.component';
 import { TrafficDetailsComponent } from '@domain/traffic/traffic-details.component';
 import { webcamDrawerOptions } from '@domain/traffic/webcam-drawer-options';
 import type { AlternateRoute, Travel } from '@domain/travel/travel';
-import { getTravelOrigin } from '@domain/travel/travel-points';
+import { TravelService } from '@domain/travel/travel.service';
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
 import { PreviewCardComponent } from '@kit/preview-card/preview-card.component';
 import { BorneLocationType } from '@map/identifiers/borne-location-type';
@@ -50,6 +50,8 @@ const STATION_KINDS = new Map<unknown, BorneLocationType>([
   `,
 })
 export class SelectedPlacemarkComponent {
+  private readonly travelService = inject(TravelService);
+
   readonly placemark = input<MkPlacemark>();
   readonly travel = input<Travel | null>();
   readonly service = input.required<TravelServiceTab>();
@@ -90,7 +92,7 @@ export class SelectedPlacemarkComponent {
     this.stationKind() ? (this.placemark()!.properties['Id'] as string) : undefined,
   );
   protected readonly origin = computed((): LatLng | undefined => {
-    const { latitude: lat, longitude: lng } = getTravelOrigin(this.travel()) ?? {};
+    const { latitude: lat, longitude: lng } = this.travelService.getTravelOrigin(this.travel()) ?? {};
     return lat && lng ? { lat, lng } : undefined;
   });
   protected readonly park = computed(() => {

@@ -10,7 +10,7 @@ import { ModalService } from '@core/overlays/modal.service';
 import { isInFront } from '@core/utils/is-in-front';
 import { NavigationService } from '@domain/guidance/navigation.service';
 import type { AlternateRoute, Travel } from '@domain/travel/travel';
-import { getTravelDestination, getTravelOrigin } from '@domain/travel/travel-points';
+import { TravelService } from '@domain/travel/travel.service';
 import { CheckLocationBtnComponent } from '@map/user-position/check-location-button.component';
 import type { Position } from '@plugins/geolocation/geolocation';
 
@@ -55,6 +55,7 @@ export class TravelStartComponent {
   private readonly modalService = inject(ModalService);
   private readonly navController = inject(NavController);
   private readonly navigationService = inject(NavigationService);
+  private readonly travelService = inject(TravelService);
 
   readonly travel = input<Travel | null>();
   readonly route = input<AlternateRoute | null>();
@@ -68,7 +69,8 @@ export class TravelStartComponent {
   protected readonly asksFirst = toSignal(inject(ConfigService).getTravelNavigationConfirmModalEnabled());
   protected readonly hasEnds = computed(() => {
     const travel = this.travel();
-    return [getTravelOrigin(travel), getTravelDestination(travel)].every((end) => end?.latitude && end.longitude);
+    const ends = [this.travelService.getTravelOrigin(travel), this.travelService.getTravelDestination(travel)];
+    return ends.every((end) => end?.latitude && end.longitude);
   });
 
   constructor() {
@@ -87,8 +89,8 @@ export class TravelStartComponent {
       async () =>
         (await import('@domain/guidance/confirm-travel-navigation.component')).ConfirmTravelNavigationComponent,
       {
-        origin: getTravelOrigin(travel)!,
-        destination: getTravelDestination(travel)!,
+        origin: this.travelService.getTravelOrigin(travel)!,
+        destination: this.travelService.getTravelDestination(travel)!,
         screenName: this.screenName(),
       },
       { cssClass: 'pop-in-modal' },
