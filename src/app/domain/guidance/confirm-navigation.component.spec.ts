@@ -15,7 +15,7 @@ const places = (position: string) => requests(`/${position}.json`);
 describe('ConfirmNavigationComponent', () => {
   const show = async (inputs: object = {}) => {
     const fixture = TestBed.createComponent(ConfirmNavigationComponent);
-    Object.entries({ destination: DESTINATION, ...inputs }).forEach(([name, value]) =>
+    Object.entries({ waypointsWhitoutOrigin: [DESTINATION], ...inputs }).forEach(([name, value]) =>
       fixture.componentRef.setInput(name, value),
     );
     fixture.detectChanges();

@@ -52,7 +52,8 @@ export class ConfirmNavigationComponent implements OnInit {
   private readonly trackingService = inject(TrackingService);
   private readonly translateService = inject(TranslateService);
 
-  readonly destination = input.required<Destination>();
+  /** The points to drive to, the destination last. */
+  readonly waypointsWhitoutOrigin = input.required<readonly Destination[]>();
   readonly routingInfo = input<RoutingSummary>();
   /** HTML; without any, the address of the place is looked up. */
   readonly addressLines = input<readonly string[]>([]);
@@ -63,6 +64,7 @@ export class ConfirmNavigationComponent implements OnInit {
   readonly pageCtaTrackingPrefix = input('');
 
   readonly modalRef = injectModalRef();
+  protected readonly destination = computed(() => this.waypointsWhitoutOrigin().at(-1)!);
   protected readonly travelNavigationConfirmModalEnabled = toSignal(
     this.configService.getTravelNavigationConfirmModalEnabled(),
   );
@@ -132,14 +134,13 @@ export class ConfirmNavigationComponent implements OnInit {
   }
 
   private async prepareGuidance(origin: LatLng): Promise<void> {
-    const { name, latLng } = this.destination();
     const { features } = await firstValueFrom(
       this.placesAutocompleteService.getAddressFromPosition(origin.lng, origin.lat),
     );
     const originName = features.length ? this.placesAutocompleteService.getPlaceInfo(features[0]).name : YOUR_POSITION;
     const waypoints = [
       { name: originName, ...origin },
-      { name, ...latLng },
+      ...this.waypointsWhitoutOrigin().map(({ name, latLng }) => ({ name, ...latLng })),
     ];
     const [route] = await this.navigationService.getDirections(waypoints.map(({ lng, lat }) => [lng, lat]));
     if (!route) {

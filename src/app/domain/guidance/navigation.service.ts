@@ -170,7 +170,7 @@ export class NavigationService {
     await this.modalService.show(
       async () => (await import('./confirm-navigation.component')).ConfirmNavigationComponent,
       {
-        destination,
+        waypointsWhitoutOrigin: [destination],
         routingInfo,
         trackingDestType: destinationType,
         addressLines: question.addressLines?.filter(Boolean) ?? [],

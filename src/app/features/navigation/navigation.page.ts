@@ -33,8 +33,8 @@ import { DomNativeService } from '@map/navigation/dom-native.service';
 import { MapboxNavPlugin } from '@map/navigation/mapbox-nav-plugin';
 import type { RouteProgressEvent } from '@plugins/mapbox-nav/mapbox-nav';
 
-import { GuidanceBanners } from './banners/guidance-banners';
 import { GuidanceBannersComponent } from './banners/guidance-banners.component';
+import { NavigationInfoSheetService } from './banners/navigation-info-sheet.service';
 import { NavigationBottomBarComponent } from './navigation-bottom-bar.component';
 import { Roadside } from './roadside';
 
@@ -50,7 +50,7 @@ const ARRIVING_SOON = { share: 0.2, seconds: 900 };
 @Component({
   selector: 'app-navigation',
   imports: [GuidanceBannersComponent, IonContent, NavigationBottomBarComponent],
-  providers: [GuidanceBanners, Roadside],
+  providers: [NavigationInfoSheetService, Roadside],
   template: `
     <ion-content [class.transparent]="isTransparent()" [scrollY]="false" />
     <footer #controls [class.shown]="isMapReady()">
@@ -73,7 +73,7 @@ const ARRIVING_SOON = { share: 0.2, seconds: 900 };
   `,
 })
 export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
-  private readonly banners = inject(GuidanceBanners);
+  private readonly banners = inject(NavigationInfoSheetService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly domNativeService = inject(DomNativeService);
   private readonly loggerService = inject(LoggerService);
@@ -200,7 +200,7 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
   }
 
   private followGuidance(): void {
-    this.banners.forgetAnnounced();
+    this.banners.initNavigationInfoSheet();
     this.guidance = new Subscription();
     this.isTransparent.set(true);
     this.progress.set(undefined);
@@ -303,13 +303,13 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
     if (event) {
       this.banners.toggleMarker(id, event);
     } else if (area) {
-      void this.openArea(area);
+      void this.handleAreaMarkerClick(area);
     } else {
       this.loggerService.error('Cannot find areaSelected');
     }
   }
 
-  private async openArea(area: AreaGetV2): Promise<void> {
+  private async handleAreaMarkerClick(area: AreaGetV2): Promise<void> {
     const name = area.name.trim().toLowerCase().replace(/\s/g, '-');
     this.trackingService.sendCTAEvent('navigation', `navigation-clic-aire-${name}`);
     await this.modalService.open(

@@ -10,7 +10,7 @@ import { TrafficEventsService } from '@domain/traffic/traffic-events.service';
 import { MapService } from '@map/navigation/map.service';
 import { NavPlacemarkPoint } from '@map/navigation/nav-placemark-point';
 
-import { GuidanceBanners } from './banners/guidance-banners';
+import { NavigationInfoSheetService } from './banners/navigation-info-sheet.service';
 
 const TRAFFIC_EVENTS_REFRESH_INTERVAL = 300_000;
 /** The pause before a request that has failed is sent again, in milliseconds. */
@@ -26,7 +26,7 @@ const ICON = {
 @Injectable()
 export class Roadside {
   private readonly areaService = inject(AreaService);
-  private readonly banners = inject(GuidanceBanners);
+  private readonly banners = inject(NavigationInfoSheetService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly loggerService = inject(LoggerService);
   private readonly mapService = inject(MapService);

@@ -9,7 +9,7 @@ import { AreaServicesIconsComponent } from '@domain/areas/summary/area-services-
 import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
 
 import { DriverSafetyPage } from './driver-safety.page';
-import { GuidanceBanners } from './guidance-banners';
+import { NavigationInfoSheetService } from './navigation-info-sheet.service';
 
 /** An area ahead, and what it has. */
 @Component({
@@ -74,7 +74,7 @@ import { GuidanceBanners } from './guidance-banners';
   `,
 })
 export class AreaBannerComponent {
-  private readonly banners = inject(GuidanceBanners);
+  private readonly banners = inject(NavigationInfoSheetService);
   private readonly modalService = inject(ModalService);
   private readonly trackingService = inject(TrackingService);
 

@@ -4,7 +4,7 @@ import {
   afterRenderEffect,
   computed,
   input,
-  model,
+  output,
   signal,
   viewChild,
 } from '@angular/core';
@@ -35,8 +35,10 @@ export class ClosedRoadBannerComponent {
   readonly closedRoad = input.required<TrafficEvent>();
   /** In metres. */
   readonly distanceRemaining = input.required<number>();
-  readonly expanded = model(true);
+  readonly expanded = input(true);
   readonly titleOnly = input(false);
+
+  readonly expandedEvent = output<boolean>();
 
   protected readonly isFolded = computed(() => this.titleOnly() || !this.expanded());
   /** Whether the text has more lines than there is room for. A finger on it then scrolls, and does not swipe. */
@@ -55,7 +57,7 @@ export class ClosedRoadBannerComponent {
   /** A tap on the title unfolds the banner, but never folds it. */
   protected onClick({ target }: Event): void {
     if ((target as Element).closest('h2')) {
-      this.expanded.set(true);
+      this.expandedEvent.emit(true);
     }
   }
 
@@ -63,7 +65,7 @@ export class ClosedRoadBannerComponent {
     const way = clientY - this.startY;
     const scrolls = this.isLong() && this.text().nativeElement.contains(target as Node);
     if (buttons && !scrolls && Math.abs(way) > SWIPE) {
-      this.expanded.set(way > 0);
+      this.expandedEvent.emit(way > 0);
     }
   }
 }

@@ -8,8 +8,8 @@ import type { AreaGetV2 } from '@domain/areas/area';
 import { NavigationService } from '@domain/guidance/navigation.service';
 import type { TrafficEvent } from '@domain/traffic/traffic';
 
-import { GuidanceBanners } from './guidance-banners';
 import { GuidanceBannersComponent } from './guidance-banners.component';
+import { NavigationInfoSheetService } from './navigation-info-sheet.service';
 
 const event = (type: string, kilometres: number): TrafficEvent =>
   ({ id: type, type, road: 'A7', distanceFromOrigin: kilometres * 1000 }) as TrafficEvent;
@@ -22,7 +22,7 @@ describe('GuidanceBannersComponent', () => {
   async function create() {
     TestBed.configureTestingModule({
       providers: [
-        GuidanceBanners,
+        NavigationInfoSheetService,
         provideTranslateService(),
         { provide: DeviceService, useValue: { isAndroid: () => false } },
         { provide: ModalService, useValue: { open } },
@@ -30,7 +30,7 @@ describe('GuidanceBannersComponent', () => {
         { provide: TrackingService, useValue: { sendCTAEvent, trackScreen } },
       ],
     });
-    const banners = TestBed.inject(GuidanceBanners);
+    const banners = TestBed.inject(NavigationInfoSheetService);
     const fixture = TestBed.createComponent(GuidanceBannersComponent);
     const element = fixture.nativeElement as HTMLElement;
     /** The text on the screen at each reported change. */

@@ -6,7 +6,7 @@ import { PreviewCardComponent } from '@kit/preview-card/preview-card.component';
 
 import { AreaBannerComponent } from './area-banner.component';
 import { ClosedRoadBannerComponent } from './closed-road-banner.component';
-import { GuidanceBanners } from './guidance-banners';
+import { NavigationInfoSheetService } from './navigation-info-sheet.service';
 import { distanceTo } from './next-banner';
 import { TrafficEventBannerComponent } from './traffic-event-banner.component';
 
@@ -21,7 +21,7 @@ import { TrafficEventBannerComponent } from './traffic-event-banner.component';
 export class GuidanceBannersComponent {
   private readonly injector = inject(Injector);
   private readonly trackingService = inject(TrackingService);
-  protected readonly banners = inject(GuidanceBanners);
+  protected readonly banners = inject(NavigationInfoSheetService);
 
   /** A card has come, moved or gone. */
   readonly changed = output();

@@ -5,14 +5,14 @@ import type { AreaGetV2 } from '@domain/areas/area';
 import { NavigationService } from '@domain/guidance/navigation.service';
 import type { TrafficEvent } from '@domain/traffic/traffic';
 
-import { GuidanceBanners } from './guidance-banners';
+import { NavigationInfoSheetService } from './navigation-info-sheet.service';
 
 const event = (id: string, type: string, kilometres: number): TrafficEvent =>
   ({ id, type, distanceFromOrigin: kilometres * 1000 }) as TrafficEvent;
 
-describe('GuidanceBanners', () => {
+describe('NavigationInfoSheetService', () => {
   const unselectPlacemark = vi.fn();
-  let banners: GuidanceBanners;
+  let banners: NavigationInfoSheetService;
 
   const accident = event('accident', 'Accident', 50);
   const jam = event('jam', 'Bouchon', 50);
@@ -26,12 +26,12 @@ describe('GuidanceBanners', () => {
     unselectPlacemark.mockClear();
     TestBed.configureTestingModule({
       providers: [
-        GuidanceBanners,
+        NavigationInfoSheetService,
         { provide: NavigationService, useValue: { unselectPlacemark } },
         { provide: TrackingService, useValue: { sendCTAEvent: vi.fn() } },
       ],
     });
-    banners = TestBed.inject(GuidanceBanners);
+    banners = TestBed.inject(NavigationInfoSheetService);
     banners.trafficEvents.set([accident, jam]);
   });
   afterEach(() => vi.useRealTimers());
@@ -53,7 +53,7 @@ describe('GuidanceBanners', () => {
   it('takes a banner that the driver closes early for shown, and gives the next its whole time', () => {
     drive(46);
     vi.advanceTimersByTime(3000);
-    banners.close();
+    banners.closeInfoSheet();
     expect(unselectPlacemark).toHaveBeenCalledExactlyOnceWith('accident');
     expect(drive(46.1)).toBe('jam');
     vi.advanceTimersByTime(19_000);
@@ -66,7 +66,7 @@ describe('GuidanceBanners', () => {
     expect(drive(65.5)).toBe('area');
     vi.advanceTimersByTime(600_000);
     expect(drive(75)).toBe('area');
-    banners.close();
+    banners.closeInfoSheet();
     expect(drive(76)).toBeUndefined();
   });
 
@@ -95,7 +95,7 @@ describe('GuidanceBanners', () => {
   it('opens a tapped event each time, without using up what is announced of it', () => {
     banners.toggleMarker('marker', accident);
     expect(drive(46)).toBe('marker');
-    banners.close();
+    banners.closeInfoSheet();
     banners.toggleMarker('marker', accident);
     expect(banners.banner()).toEqual({ id: 'marker', event: accident });
     banners.toggleMarker('marker', accident);

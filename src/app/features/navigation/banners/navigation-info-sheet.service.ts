@@ -10,7 +10,7 @@ import { type Banner, distanceTo, nextBanner } from './next-banner';
 
 /** What the driver is told of the road ahead: always of a closed road, and of one event or area at a time. */
 @Injectable()
-export class GuidanceBanners {
+export class NavigationInfoSheetService {
   private readonly navigationService = inject(NavigationService);
   private readonly trackingService = inject(TrackingService);
 
@@ -40,7 +40,7 @@ export class GuidanceBanners {
   }
 
   /** For another travel, everything ahead may be announced again. */
-  forgetAnnounced(): void {
+  initNavigationInfoSheet(): void {
     this.announced.areas.clear();
     this.announced.events.clear();
   }
@@ -62,7 +62,7 @@ export class GuidanceBanners {
       this.isClosedRoadSelected = false;
       this.closedRoad.set(this.closedRoads().find((road) => distanceTo(road, distanceTraveled) > 0) ?? null);
     }
-    this.showNext();
+    this.displayNextInfoSheet();
   }
 
   /** The first tap on an event's marker opens its banner. After the second, the next progress decides again. */
@@ -84,7 +84,7 @@ export class GuidanceBanners {
   }
 
   /** Closes the banner. A scheduled one then counts as announced, whether the driver or the schedule closes it. */
-  close(): void {
+  closeInfoSheet(): void {
     clearTimeout(this.closeTimeout);
     this.closeTimeout = undefined;
     const banner = this.banner();
@@ -103,7 +103,7 @@ export class GuidanceBanners {
     void this.navigationService.unselectPlacemark(banner.id);
   }
 
-  private showNext(): void {
+  private displayNextInfoSheet(): void {
     const shown = this.banner();
     const isAskedFor = shown?.event && shown.event.id === this.selectedEventId;
     if (this.closeTimeout || isAskedFor) {
@@ -111,14 +111,14 @@ export class GuidanceBanners {
     }
     const next = nextBanner(this.trafficEvents(), this.travelAreas(), this.distanceTraveled(), this.announced);
     if (!next) {
-      this.close();
+      this.closeInfoSheet();
       return;
     }
     this.banner.set(next);
     if (next.duration) {
       this.closeTimeout = setTimeout(() => {
-        this.close();
-        this.showNext();
+        this.closeInfoSheet();
+        this.displayNextInfoSheet();
       }, next.duration);
     }
   }
