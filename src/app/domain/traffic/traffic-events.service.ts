@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import type { FeatureCollection, Point, Position } from 'geojson';
-import { type Observable, catchError, map, of } from 'rxjs';
+import { BehaviorSubject, type Observable, catchError, map, of } from 'rxjs';
 
 import { BrowserService } from '@core/device/browser.service';
 import { MORVA_RADIO_URL } from '@core/environment/environment.tokens';
@@ -35,10 +35,19 @@ export class TrafficEventsService {
 
   /** The events that guidance has marked, by the ids of their markers. */
   readonly trafficEvents = new Map<string, TrafficEvent>();
+  /** This stream and the next one are for pages that select events or draw lines of their own. */
+  readonly selectedTrafficEvent$ = new BehaviorSubject<TrafficEvent | null>(null);
+  private readonly customPolylines = new BehaviorSubject<readonly string[] | null>([]);
 
-  /** Forgets the markers of a guidance that is over. */
+  /** Forgets the markers of a guidance that is over, and all that was selected or drawn. */
   stopListeningToMarkerStateChange(): void {
     this.trafficEvents.clear();
+    this.selectedTrafficEvent$.next(null);
+    this.customPolylines.next(null);
+  }
+
+  getCustomPolylines(): Observable<readonly string[] | null> {
+    return this.customPolylines.asObservable();
   }
 
   /** The colours of the road segments; empty when they cannot be read. */
