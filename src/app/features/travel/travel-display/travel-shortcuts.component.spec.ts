@@ -27,7 +27,7 @@ it.each([
     ['no-area', '/charging-stations/map', '/alert-create?update=false', 'no-tweet'],
   ],
   [
-    { route: { chargingLocations: some }, eligibility: Yes, alert: new TrafficAlert(7) },
+    { route: { chargingLocations: some }, eligibility: Yes, alert: new TrafficAlert(7).with({ alertId: 5 }) },
     ['no-area', '/charging-stations/map', '/alert-create?update=true', 'no-tweet'],
   ],
 ])('with %o leads to %o', async (inputs, expected) => {

@@ -1,35 +1,46 @@
 import { Component, computed, inject, input, output } from '@angular/core';
-import { type Params, Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
+import { Router } from '@angular/router';
 
-import { IonIcon } from '@core/icons/ion-icon';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { EligibleToAlerting } from '@domain/travel/eligible-to-alerting';
 import type { TrafficAlert } from '@domain/travel/traffic-alert';
 import type { AlternateRoute } from '@domain/travel/travel';
 
-interface Shortcut {
-  icon: string;
-  name: string;
-  isLoading: boolean;
-  /** Why there is nothing to open. */
-  reason?: string | false;
-  path: string[];
-  queryParams?: Params;
-  cta?: [screen: string, name: string];
-}
+import { TravelAlertsBtnComponent } from './travel-alerts-btn.component';
+import { TravelAreasBtnComponent } from './travel-areas-btn.component';
+import { TravelChargingPoolsBtnComponent } from './travel-charging-pools-btn.component';
+import { TravelTweetsBtnComponent } from './travel-tweets-btn.component';
 
-/** Shortcuts to what awaits on a route. A shortcut that has nothing to open is pale, and a tap tells why. */
+/** Shortcuts to what awaits on a route. A tap on one that has nothing to open tells why. */
 @Component({
   selector: 'app-travel-shortcuts',
-  imports: [IonIcon, TranslatePipe],
+  imports: [
+    TravelAlertsBtnComponent,
+    TravelAreasBtnComponent,
+    TravelChargingPoolsBtnComponent,
+    TravelTweetsBtnComponent,
+  ],
   template: `
-    @for (shortcut of shortcuts(); track shortcut.name) {
-      <button type="button" class="card" (click)="open(shortcut)">
-        <ion-icon aria-hidden="true" [name]="shortcut.icon" [class.pale]="shortcut.isLoading || shortcut.reason" />
-        {{ 'pages.travel-display.components.' + shortcut.name + '.title' | translate }}
-      </button>
-    }
+    <app-travel-areas-btn [disabled]="!route()?.areas?.viewModel?.length" (click)="openAreasPage()" />
+    <app-travel-charging-pools-btn
+      [travelId]="travelId()"
+      [travelChargingPools]="travelChargingPools()"
+      [disabled]="!travelChargingPools()?.viewModel?.length"
+      (btnClicked)="btnClicked.emit($event)"
+    />
+    <app-travel-alerts-btn
+      [travelId]="travelId()"
+      [alertId]="alert()?.alertId"
+      [eligibility]="eligibility()"
+      [disabled]="alert() === undefined || eligibility() !== EligibleToAlerting.Yes"
+      (btnClicked)="btnClicked.emit($event)"
+    />
+    <app-travel-tweets-btn
+      [travelId]="travelId()"
+      [travelTweets]="travelTweets()"
+      [disabled]="!travelTweets()?.length"
+      (btnClicked)="btnClicked.emit($event)"
+    />
   `,
   styleUrl: './travel-shortcuts.component.scss',
 })
@@ -46,74 +57,23 @@ export class TravelShortcutsComponent {
   /** The translation key of the reason why a shortcut has nothing to open. */
   readonly btnClicked = output<string>();
 
-  protected readonly shortcuts = computed<Shortcut[]>(() => {
+  protected readonly EligibleToAlerting = EligibleToAlerting;
+  protected readonly travelChargingPools = computed(() => {
     const route = this.route();
-    const isLoading = route === undefined;
-    return [
-      {
-        icon: 'app-area',
-        name: 'travel-areas-btn',
-        isLoading,
-        reason: !isLoading && !route?.areas.viewModel.length && 'travel-areas-btn.no-area',
-        path: ['areas', 'map'],
-        cta: ['carnet-voyage', 'carnet-voyage-aires'],
-      },
-      {
-        icon: 'app-charging',
-        name: 'travel-charging-pools-btn',
-        isLoading,
-        reason: !isLoading && whyNoCharging(route),
-        path: ['charging-stations', 'map'],
-        cta: ['/carnet-voyage/', 'carnet-voyage-bornes'],
-      },
-      {
-        icon: 'app-bell',
-        name: 'travel-alerts-btn',
-        isLoading: this.alert() === undefined,
-        reason: whyNoAlert(this.eligibility()),
-        path: ['alert-create'],
-        queryParams: { update: !!this.alert() },
-      },
-      {
-        icon: 'app-feed',
-        name: 'travel-tweets-btn',
-        isLoading,
-        reason: !isLoading && !route?.tweets.length && 'travel-tweets-btn.no-tweet',
-        path: ['twitter-feed'],
-        cta: ['/carnet-voyage/', 'carnet-voyage-tweets'],
-      },
-    ];
+    if (!route) {
+      return route === null ? { viewModel: [] } : undefined;
+    }
+    const known = [route.chargingLocations, route.nearbyChargingLocations].filter((pools) => !!pools);
+    return known.length ? { viewModel: known.flatMap(({ viewModel }) => viewModel) } : null;
   });
+  protected readonly travelTweets = computed(() => this.route() && this.route()!.tweets);
 
-  protected open({ reason, path, queryParams, cta }: Shortcut): void {
-    if (reason) {
-      this.btnClicked.emit(`pages.travel-display.components.${reason}`);
-      return;
+  protected openAreasPage(): void {
+    if (this.route() === undefined || this.route()?.areas.viewModel.length) {
+      this.trackingService.sendCTAEvent('carnet-voyage', 'carnet-voyage-aires');
+      void this.router.navigate(['travel', this.travelId(), 'areas', 'map']);
+    } else {
+      this.btnClicked.emit('pages.travel-display.components.travel-areas-btn.no-area');
     }
-    if (cta) {
-      this.trackingService.sendCTAEvent(...cta);
-    }
-    void this.router.navigate(['travel', this.travelId(), ...path], { queryParams });
-  }
-}
-
-function whyNoCharging(route: AlternateRoute | null): string | false {
-  const collections = [route?.chargingLocations, route?.nearbyChargingLocations];
-  if (collections.some((collection) => collection?.viewModel.length)) {
-    return false;
-  }
-  const isKnown = !route || collections.some((collection) => !!collection);
-  return `travel-charging-pools-btn.${isKnown ? 'no-charging' : 'service-unavailable'}`;
-}
-
-function whyNoAlert(eligibility?: EligibleToAlerting): string | false {
-  switch (eligibility) {
-    case EligibleToAlerting.Yes:
-      return false;
-    case EligibleToAlerting.No:
-    case EligibleToAlerting.Hidden:
-      return 'travel-alerts-unavailable-btn.title-no';
-    default:
-      return 'travel-alerts-unavailable-btn.title-unknown';
   }
 }

@@ -11,9 +11,9 @@ import { SelectedPlacemarkComponent } from './selected-placemark.component';
 it.each([PlacemarkLayer.Areas, PlacemarkLayer.CarParks])(
   'finds what was tapped in any order of %s',
   (placemarkType) => {
-      const template = '{{ area()?.guid }}{{ park()?.id }}';
+    const template = '{{ area()?.guid }}{{ park()?.id }}';
     TestBed.overrideComponent(SelectedPlacemarkComponent, { set: { imports: [], template } });
-  startTravelTest();
+    startTravelTest();
     const fixture = TestBed.createComponent(SelectedPlacemarkComponent);
     const featureCollection = { features: ['a', 'b'].map((Id) => ({ properties: { Id } })) };
     const route = {
