@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject, Subject } from 'rxjs';
+import { BehaviorSubject, Subject, of } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
 import { ProfileService } from '@domain/customer/profile.service';
@@ -26,6 +26,7 @@ async function start() {
         provide: ChargingBffService,
         useValue: {
           getLocationCodeFavorites: request('list'),
+          getLocationFavorites: () => of(['12', '0034'].map((code) => fillChargingLocation({ code }))),
           createLocationFavorite: request('add'),
           deleteLocationFavorite: request('remove'),
         },
@@ -74,6 +75,14 @@ it('takes a heart for kept that the back end has kept, with only the answer lost
   expect([await added, service.codes()]).toEqual([true, [7]]);
 });
 
+it('lists the favourites in full as the taps on hearts have left them, while their requests still run', async () => {
+  const { service } = await start();
+  void service.addChargingLocationFavorite(fillChargingLocation({ code: '7' }));
+  void service.deleteChargingLocationFavorite(fillChargingLocation({ code: '0034' }));
+  const favorites = await service.getChargingLocationFavoritesViewModel();
+  expect(favorites.map(({ code }) => code)).toEqual(['12', '7']);
+});
+
 it('sends the taps on a heart in their order, and keeps to the last one', async () => {
   const { service, answer } = await start();
   await answer('list', []);
@@ -93,10 +102,10 @@ it('sends the taps on a heart in their order, and keeps to the last one', async 
 it('asks again for a list that could not be had, and for no other', async () => {
   const { service, answer } = await start();
   await answer('list', new Error('No network'));
-  void service.completeCodes();
+  const codes = service.getChargingLocationFavorites();
   await answer('list', ['7']);
-  expect(service.codes()).toEqual([7]);
-  await service.completeCodes();
+  expect(await codes).toEqual([7]);
+  expect(await service.getChargingLocationFavorites()).toEqual([7]);
 });
 
 it('mixes no hearts of two customers', async () => {

@@ -10,6 +10,7 @@ import { ChargingBffService } from './charging-bff.service';
 import type { ChargingLocation } from './charging-location';
 
 interface Tap {
+  location: ChargingLocation;
   code: number;
   isFavorite: boolean;
 }
@@ -40,16 +41,23 @@ export class ChargingFavoritesService {
       .subscribe(({ profile }) => void this.follow(profile?.isEmspCustomer ? profile.customerNumber : undefined));
   }
 
-  getChargingLocationFavoritesViewModel(): Promise<ChargingLocation[]> {
-    return firstValueFrom(this.chargingBffService.getLocationFavorites());
+  /** The favourites in full. Here too a tap on a heart counts while the back end has not answered it. */
+  async getChargingLocationFavoritesViewModel(): Promise<ChargingLocation[]> {
+    const taps = new Map(this.taps().map((tap) => [tap.code, tap]));
+    const kept = await firstValueFrom(this.chargingBffService.getLocationFavorites());
+    return [
+      ...kept.filter(({ code = '' }) => !taps.has(numberOf(code))),
+      ...[...taps.values()].flatMap(({ location, isFavorite }) => (isFavorite ? location : [])),
+    ];
   }
 
-  /** Reads the codes again if the last attempt failed. */
-  async completeCodes(): Promise<void> {
+  /** The codes of the favourites. They are read again if the last attempt failed. */
+  async getChargingLocationFavorites(): Promise<readonly number[]> {
     await this.lastRequest;
     if (this.areCodesMissing) {
       await this.readCodes();
     }
+    return this.codes();
   }
 
   /** True when the location was added. */
@@ -81,11 +89,12 @@ export class ChargingFavoritesService {
     }
   }
 
-  private async change({ code }: ChargingLocation, isFavorite: boolean): Promise<boolean> {
+  private async change(location: ChargingLocation, isFavorite: boolean): Promise<boolean> {
+    const { code } = location;
     if (!code) {
       return false;
     }
-    const tap = { code: numberOf(code), isFavorite };
+    const tap = { location, code: numberOf(code), isFavorite };
     this.taps.update((taps) => [...taps, tap]);
     const isTaken = await this.request(() => this.send(code, isFavorite));
     if (isTaken) {

@@ -125,7 +125,7 @@ export class ChargingLocationsAroundMePage {
       if (visit() && this.stationsOnMap.isDrawn()) {
         untracked(() => {
           void this.stationsOnMap.refreshStates();
-          void this.chargingFavoritesService.completeCodes();
+          void this.chargingFavoritesService.getChargingLocationFavorites();
         });
       }
     });
