@@ -1,11 +1,13 @@
 import type { Page } from '@playwright/test';
 
 import { Account } from './account.ts';
-import { expect, pressBack, test } from './fixtures.ts';
+import { expect, loseNetwork, pressBack, test } from './fixtures.ts';
 import { shiftsSoFar, watchShifts } from './layout-shift.ts';
 import { openTab } from './parks.ts';
 import { goTo, tapPlace, userRestsAt } from './place.ts';
 import { STATIONS, drawer, openStation, raise, stationOf, wayButton } from './station.ts';
+
+declare const pelmPhone: { goOnline(): void };
 
 const tab = (page: Page) => page.locator('app-charging-locations-around-me');
 const button = (page: Page, name: string) => tab(page).getByRole('button', { name });
@@ -128,6 +130,16 @@ test('filters are remembered after a restart, and follow what becomes known', as
   await openTab(page, 'parking');
   await openTab(page, 'electric');
   await expect.poll(() => opensHere(page)).toBe(false);
+});
+
+test('stations that were opened without a network get their states with it', async ({ page, openApp, sandbox }) => {
+  await openApp();
+  await loseNetwork(page);
+  await openTab(page, 'electric');
+  await expect(tab(page).getByText('Légende')).toBeVisible();
+  expect(await sandbox.requests('/charging/status')).toEqual([]);
+  await page.evaluate(() => pelmPhone.goOnline());
+  await expect.poll(async () => (await sandbox.requests('/charging/status')).length).toBe(1);
 });
 
 test('a favourite leads to its prices and to itself, until it is removed', async ({ page, openApp }) => {

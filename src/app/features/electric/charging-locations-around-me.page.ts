@@ -8,6 +8,7 @@ import { ConfigService } from '@core/config/config.service';
 import { injectPageBackButton } from '@core/device/page-back-button';
 import { injectPageVisit } from '@core/device/page-visit';
 import { IonIcon } from '@core/icons/ion-icon';
+import { NetworkService } from '@core/network/network.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { StorageKey } from '@core/storage/storage-key';
 import { StorageService } from '@core/storage/storage.service';
@@ -121,7 +122,9 @@ export class ChargingLocationsAroundMePage {
     injectPageBackButton((goOn) => this.goBack(goOn));
     void this.showTipOnce();
     const visit = injectPageVisit();
+    const reconnection = toSignal(inject(NetworkService).reconnected, { equal: () => false });
     effect(() => {
+      reconnection(); // What could not be read without a network is read once there is one.
       if (visit() && this.stationsOnMap.isDrawn()) {
         untracked(() => {
           void this.stationsOnMap.refreshStates();
