@@ -105,7 +105,7 @@ it('asks for photos while the car charges and how it was afterwards, each value 
 
   // A tapped message opens the sheet even when the charge cannot be read.
   await show(null);
-  expect(words()).toBe('Ma rechargeLe service est momentanément indisponible');
+  expect(words()).toBe('Ma recharge');
 });
 
 it('calls whoever helps at the station, if anybody does', async () => {

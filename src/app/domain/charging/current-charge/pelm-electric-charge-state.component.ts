@@ -9,7 +9,6 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import { Utils } from '@core/utils/utils';
 import { HelpService } from '@domain/customer/account/help.service';
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
-import { ServiceUnavailableComponent } from '@kit/service-unavailable/service-unavailable.component';
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
 import { SurveyType } from '@map/identifiers/survey-type';
 
@@ -33,7 +32,6 @@ const SURVEYS: Partial<Record<ChargeState, SurveyType>> = {
     IonIcon,
     PelmElectricChargeInfoComponent,
     PelmElectricSurveyNewComponent,
-    ServiceUnavailableComponent,
     SkeletonBlockComponent,
     TranslatePipe,
   ],
