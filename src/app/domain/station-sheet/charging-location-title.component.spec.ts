@@ -70,8 +70,12 @@ it('turns its heart at the tap, bursts until another location comes, and follows
   expect(look()).toEqual(['true', false]);
   await tap();
   expect(look()).toEqual(['false', false]);
-  await give({ chargingLocation: fillChargingLocation({ code: '012' }) });
+  await give({ chargingLocation: fillChargingLocation({ code: '012' }), chargingLocationFavorites: [] });
+  await tap();
+  await give({ chargingLocationFavorites: [12] });
+  expect(look()).toEqual(['true', true]);
+  await give({ chargingLocation: fillChargingLocation({ code: '0012' }) });
   expect(look()).toEqual(['false', false]);
-  expect(happened).toEqual(['add', 'delete']);
+  expect(happened).toEqual(['add', 'delete', 'add']);
   expect(tapAround).not.toHaveBeenCalled();
 });

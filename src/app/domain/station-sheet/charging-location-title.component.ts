@@ -1,4 +1,4 @@
-import { Component, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
@@ -36,11 +36,13 @@ export class ChargingLocationTitleComponent {
   readonly addToFavoriteChargingLocation = output();
   readonly deleteToFavoriteChargingLocation = output();
 
-  /** Changes at once with a tap, and again when the page's list of favourites changes. */
-  protected readonly isFavorite = linkedSignal(() => {
-    const code = this.chargingLocation()?.code;
-    return this.chargingLocationFavorites().some((favorite) => String(favorite) === code);
-  });
+  private readonly code = computed(() => this.chargingLocation()?.code);
+  /** The page's list has numbers, so it never tells of a code that begins with a zero. */
+  private readonly isListed = computed(() =>
+    this.chargingLocationFavorites().some((favorite) => String(favorite) === this.code()),
+  );
+  /** Changes at once with a tap, and again when the list tells otherwise or another charging location comes. */
+  protected readonly isFavorite = linkedSignal(() => !!this.code() && this.isListed());
   protected readonly wasAddNow = linkedSignal({ source: this.chargingLocation, computation: () => false });
   protected readonly getAddressLine2 = getAddressLine2;
 
