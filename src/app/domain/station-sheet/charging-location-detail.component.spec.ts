@@ -79,14 +79,14 @@ const point = (status: EvseStatus, ...powers: string[]): ChargingEvse => ({
 
 const unknown = [{ connectorType: ConnectorType.Unknown, power: '50' }, {}];
 
-it('tells what is free and what can be plugged in, and keeps its cards open when that changes', async () => {
+it('tells what is free and what can be plugged in, and keeps its cards open until another station comes', async () => {
   const evses = [
     point(EvseStatus.Busy, '22.5', '1'),
     point(EvseStatus.OutOfOrder),
     point(EvseStatus.Unknown),
     { connectors: unknown },
   ];
-  const { component, page, show, words } = await create({ evses });
+  const { component, page, show, words } = await create({ code: '7', evses });
   const openRates = vi.fn();
   component.openRatesEvent.subscribe(openRates);
   expect(words('app-charging-point > button')).toEqual([
@@ -103,9 +103,11 @@ it('tells what is free and what can be plugged in, and keeps its cards open when
   await vi.waitFor(() => expect(isOpen()).toBe('true'));
   page.querySelector<HTMLElement>('app-secondary-button button')!.click();
   await vi.waitFor(() => expect(openRates).toHaveBeenCalledOnce());
-  await show({ evses: [{ connectors: [{ connectorType: ComboType2 }] }] });
+  await show({ code: '7', evses: [{ connectors: [{ connectorType: ComboType2 }] }] });
   expect(words('app-charging-point > button')).toEqual(['Point de charge Détails']);
   expect(isOpen()).toBe('true');
+  await show({ code: '8', evses });
+  expect(isOpen()).toBe('false');
 });
 
 const { FreeAccess, Unknown } = AccessibilityType;

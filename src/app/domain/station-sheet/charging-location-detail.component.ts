@@ -38,6 +38,11 @@ export class ChargingLocationDetailComponent {
   readonly openRatesEvent = output();
 
   protected readonly getIsFree = getIsFree;
+  /** A card stays open while its station is renewed. Those of another station begin closed. */
+  protected readonly points = computed(() => {
+    const { code, evses = [] } = this.chargingLocation() ?? {};
+    return evses.map((evse, index) => ({ id: `${code} ${index}`, evse }));
+  });
   protected readonly spaceBelowReport = computed(() =>
     this.firstLaunch.firstLaunchChargingPoolDrawer()
       ? FIRST_SPACES[this.deviceService.deviceInfo.platform ?? 'web']
