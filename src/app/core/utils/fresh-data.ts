@@ -6,8 +6,6 @@ import type { IsQuiet } from '@core/network/is-quiet';
 /** Accidents, prices and free places change fast: older data is read anew. */
 const MAX_AGE_MS = 5 * 60_000;
 
-export const isOutdated = (loadedAt: number): boolean => Date.now() - loadedAt > MAX_AGE_MS;
-
 /**
  * What the app has read, and reads anew unasked. Meanwhile everybody gets what is known. A failure then changes nothing
  * and is not told, and the next visit tries again. Only a load that somebody asks for, as the first one always is, shows

@@ -18,6 +18,7 @@ import { FreshData } from '@core/utils/fresh-data';
 import type { BottomDrawerOptions, BottomDrawerPosition } from '@kit/bottom-drawer/bottom-drawer-options';
 import { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.component';
 import { BottomDrawerModule } from '@kit/bottom-drawer/bottom-drawer.module';
+import { followSelection } from '@kit/bottom-drawer/follow-selection';
 import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
 import { LoadingErrorComponent } from '@kit/loading-error/loading-error.component';
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
@@ -137,16 +138,7 @@ export class AreaDrawerComponent {
   readonly coveredHeight = computed(() => this.drawer()?.coveredHeight() ?? 0);
 
   constructor() {
-    effect(() => {
-      const [guid, drawer] = [this.guid(), this.drawer()];
-      untracked(() => {
-        if (guid) {
-          drawer?.toMiddle();
-        } else if (drawer && drawer.position() !== 'closed') {
-          drawer.close();
-        }
-      });
-    });
+    followSelection(this.guid, this.drawer);
     effect(() => {
       const detail = this.detail();
       if (detail && this.visit()) {

@@ -27,10 +27,8 @@ function create() {
   const fixture = TestBed.createComponent(ChargingLocationComponent);
   fixture.componentRef.setInput('screenPath', '/electric/');
   const element: HTMLElement = fixture.nativeElement;
-  let openedAt = 0;
   const give = (chargingLocation: Partial<ChargingLocation>): void => {
     fixture.componentRef.setInput('chargingLocation', fillChargingLocation(chargingLocation));
-    fixture.componentRef.setInput('openedAt', ++openedAt);
     TestBed.tick();
   };
   return { element, give, sendCTAEvent };
@@ -74,10 +72,11 @@ it('names the charging pass first among the providers, and leaves the record as 
 it('opens each further station on its details, and names every step in the statistics', () => {
   const { element, give, sendCTAEvent } = create();
   const actions = () => sendCTAEvent.mock.calls.splice(0).map(([, action]) => action);
-  give({ name: 'Gare' });
+  give({ code: '7', name: 'Gare' });
   expect(actions()).toEqual(['pool-details-gare']);
   element.querySelectorAll<HTMLElement>('[role=tab]')[2].click();
-  give({ name: 'Port' });
+  give({ code: '7', name: 'Gare' });
+  give({ code: '8', name: 'Port' });
   expect(actions()).toEqual([
     'pool-details-gare-onglet-photo',
     'pool-details-port-onglet-détails',

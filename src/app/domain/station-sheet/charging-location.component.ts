@@ -77,8 +77,6 @@ export class ChargingLocationComponent {
   private readonly stationTrackingService = inject(StationTrackingService);
 
   readonly chargingLocation = input<ChargingLocation>();
-  /** When the user opened the charging location. A newer record of it keeps this time, and the tab that he has chosen. */
-  readonly openedAt = input<number>();
   readonly isLoading = input(false);
   /** What analytics call the page. */
   readonly screenPath = input('');
@@ -87,10 +85,11 @@ export class ChargingLocationComponent {
   readonly userCustomerNumber = input('');
   /** Asks the page to load the location again. */
   readonly reloadLocationsInfos = output();
-  /** Emits when the charging location that the user opened has arrived. */
+  /** Emits when another charging location has come. A newer record of the same one keeps the tab that is open. */
   readonly changeLocationInfosWasDown = output();
 
   private readonly tabs = viewChild.required(SlideTabsComponent);
+  private readonly code = computed(() => this.chargingLocation()?.code);
   private readonly areaCode = computed(() => this.chargingLocation()?.locationAreas[0]?.areaCode);
   private isRendered = false;
 
@@ -111,7 +110,7 @@ export class ChargingLocationComponent {
   constructor() {
     afterNextRender(() => (this.isRendered = true));
     effect(() => {
-      if (this.openedAt()) {
+      if (this.code()) {
         untracked(() => this.receive());
       }
     });

@@ -7,22 +7,21 @@ import {
   effect,
   inject,
   input,
-  linkedSignal,
   output,
   resource,
   signal,
   untracked,
   viewChild,
 } from '@angular/core';
-import { rxResource, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, type Observable, catchError, concat, exhaustMap, filter, map, of, tap } from 'rxjs';
+import { type Observable, from, map, tap } from 'rxjs';
 
 import { injectPageVisit } from '@core/device/page-visit';
 import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import type { LatLng } from '@core/utils/distance-calculator';
-import { isOutdated } from '@core/utils/fresh-data';
+import { FreshData } from '@core/utils/fresh-data';
 import { isInFront } from '@core/utils/is-in-front';
 import { Utils } from '@core/utils/utils';
 import { ChargingFavoritesService } from '@domain/charging/charging-favorites.service';
@@ -32,6 +31,7 @@ import { ProfileService } from '@domain/customer/profile.service';
 import type { BottomDrawerOptions, BottomDrawerPosition } from '@kit/bottom-drawer/bottom-drawer-options';
 import { BottomDrawerComponent } from '@kit/bottom-drawer/bottom-drawer.component';
 import { BottomDrawerModule } from '@kit/bottom-drawer/bottom-drawer.module';
+import { followSelection } from '@kit/bottom-drawer/follow-selection';
 import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
 import { LoadingErrorComponent } from '@kit/loading-error/loading-error.component';
 import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
@@ -44,16 +44,6 @@ import { ChargingLocationPreviewComponent } from './charging-location-preview.co
 import { ChargingLocationTitleComponent } from './charging-location-title.component';
 import { ChargingLocationComponent, chargingLocationContentBackground } from './charging-location.component';
 import { StationService } from './station.service';
-
-interface OpenStation {
-  location: ChargingLocation;
-  /** When the user opened it. Newer records keep this time. */
-  openedAt: number;
-}
-
-interface Look extends Partial<OpenStation> {
-  isLoading: boolean;
-}
 
 /** The drawer that a map raises for the charging station that was tapped last. */
 @Component({
@@ -106,23 +96,10 @@ export class StationDrawerComponent {
     zIndex: 100,
   };
   private readonly visit = injectPageVisit();
-  private readonly visits = toObservable(this.visit);
-  protected readonly station = rxResource({
-    params: () => {
-      const code = this.code();
-      return code ? { code, known: this.known() } : undefined;
-    },
-    stream: ({ params: { code, known } }) => this.follow(code, known),
-  });
-  /** What the drawer shows. It stays as it was while the drawer closes. */
-  protected readonly look = linkedSignal<Look | undefined, Look>({
-    source: () =>
-      this.code()
-        ? { isLoading: this.station.isLoading(), ...(this.station.hasValue() && this.station.value()) }
-        : undefined,
-    computation: (look, previous) => look ?? previous?.value ?? { isLoading: true },
-  });
-  protected readonly location = computed(() => this.look().location);
+  /** The record of the station that was opened last. It stays while the drawer closes. */
+  protected readonly station = new FreshData(() => this.read());
+  protected readonly location = this.station.value;
+  protected readonly isLoading = computed(() => !this.location() && !this.station.error());
   /** It stays the same while the record of the station is renewed. */
   private readonly place = computed(
     () => {
@@ -157,19 +134,16 @@ export class StationDrawerComponent {
   readonly coveredHeight = computed(() => this.drawer().coveredHeight());
 
   constructor() {
+    followSelection(this.code, this.drawer);
     effect(() => {
-      const code = this.code();
-      untracked(() => {
-        if (code) {
-          this.drawer().toMiddle();
-        } else if (this.drawer().position() !== 'closed') {
-          this.drawer().close();
-        }
-      });
+      // No answer is awaited for a drawer that closes.
+      if (this.code() || untracked(this.isLoading)) {
+        untracked(() => this.station.clear());
+      }
     });
     effect(() => {
-      if (this.visit() && untracked(this.station.error)) {
-        this.station.reload();
+      if (this.code() && this.visit()) {
+        untracked(() => this.station.refresh());
       }
     });
   }
@@ -182,7 +156,7 @@ export class StationDrawerComponent {
   /** Reloads the station when it is tapped again, since its free connectors change. */
   refresh(): void {
     this.drawer().toMiddle();
-    this.station.reload();
+    void this.station.load();
   }
 
   showRates(): void {
@@ -214,22 +188,14 @@ export class StationDrawerComponent {
     }
   }
 
-  /** The station, and a newer record of it at each visit that finds it out of date. */
-  private follow(code: string, known?: ChargingLocation): Observable<OpenStation> {
-    const latest = this.stationService.getLocation(code);
-    const openedAt = Date.now();
-    let readAt = openedAt;
-    const updates = this.visits.pipe(
-      filter((visit) => visit > 0 && isOutdated(readAt)),
-      exhaustMap(() => latest.pipe(catchError(() => EMPTY))),
-    );
-    return concat(known ? of(known) : latest, updates).pipe(
-      tap(() => {
-        readAt = Date.now();
-        this.distance.reload(); // The driver may have moved since the last answer.
-      }),
-      map((location) => ({ location, openedAt })),
-    );
+  private read(): Observable<ChargingLocation> {
+    const known = !this.location() && this.known();
+    if (known) {
+      // As any answer, it comes once the sheet is empty: even the same station then opens on its first tab.
+      return from(Promise.resolve(known));
+    }
+    // The driver may have moved since the last answer.
+    return this.stationService.getLocation(this.code()!).pipe(tap(() => this.distance.reload()));
   }
 
   /** Asks for no permission: a driver who has refused his position would have to refuse it again at each station. */
