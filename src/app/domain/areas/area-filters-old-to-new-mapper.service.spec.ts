@@ -1,5 +1,9 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+
 import { fillChargingLocation } from '@domain/charging/charging-location';
 import { PaymentMode } from '@domain/charging/payment-mode';
+import { environment } from '@env/environment';
 
 import { type AreaAnimation, fillArea } from './area';
 import { AreaAnimationType } from './area-animation-type';
@@ -27,7 +31,8 @@ const area = fillArea({
 });
 
 it('makes the short record of an area from the whole one', () => {
-  expect(new AreaFiltersOldToNewMapperService().mapAreaGetV2ToAreaPlacemark(area)).toMatchObject({
+  TestBed.configureTestingModule({ providers: [environment.providers, provideTranslateService()] });
+  expect(TestBed.inject(AreaFiltersOldToNewMapperService).mapAreaGetV2ToAreaPlacemark(area)).toMatchObject({
     fuel: ['SP98', 'GPLc'],
     animationAndEvent: ['Event', 'AntiGaspi', 'Animation', 'FrimoMenu'],
     prestations: [{ type: 'BOUTIQUE', brand: 'Presse', logoBrand: '', hasClickAndCollect: true }],

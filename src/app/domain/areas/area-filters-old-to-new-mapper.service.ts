@@ -1,9 +1,9 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 
 import { firstOfEach, getEnumValue } from '@core/utils/lists';
 import type { ChargingMsp } from '@domain/charging/charging-location';
-import { connectorsOf, getDistinctConnectorTypes } from '@domain/charging/connectors';
-import { hasCardPaymentAvailable } from '@domain/charging/location-facts';
+import { ChargingLocationService } from '@domain/charging/charging-location.service';
+import { connectorsOf } from '@domain/charging/connectors';
 
 import type { AreaChargingLocation, AreaGetV2, AreaPlacemark, PrestationViewModel, ServiceViewModel } from './area';
 import { AreaAnimationKind } from './area-animation-kind';
@@ -21,8 +21,10 @@ const OFFER_OF_ANIMATION = new Map<string, AreaOfferType>([
 /** Makes the short records that maps and lists show from areas with all their details. */
 @Injectable({ providedIn: 'root' })
 export class AreaFiltersOldToNewMapperService {
+  private readonly chargingLocationService = inject(ChargingLocationService);
+
   mapAreaGetV2ToAreaPlacemarks(areas: readonly AreaGetV2[]): AreaPlacemark[] {
-    return areas.map(this.mapAreaGetV2ToAreaPlacemark);
+    return areas.map((area) => this.mapAreaGetV2ToAreaPlacemark(area));
   }
 
   mapAreaGetV2ToAreaPlacemark(area: AreaGetV2): AreaPlacemark {
@@ -35,9 +37,13 @@ export class AreaFiltersOldToNewMapperService {
       animationAndEvent: getOfferTypes(area),
       prestations: area.prestations.flatMap(toPrestationViewModel),
       services: area.services.flatMap(toServiceViewModel),
-      chargingConnectorTypes: getDistinctConnectorTypes(chargingLocations.flatMap(connectorsOf)),
+      chargingConnectorTypes: this.chargingLocationService.getDistinctConnectorTypes(
+        chargingLocations.flatMap(connectorsOf),
+      ),
       chargingMsps: getChargingMsps(chargingLocations),
-      chargingHasCardPayment: chargingLocations.some(hasCardPaymentAvailable),
+      chargingHasCardPayment: chargingLocations.some((location) =>
+        this.chargingLocationService.hasCardPaymentAvailable(location),
+      ),
       chipUrls: area.chipUrls,
       isOpen: area.isOpen,
       distanceFromOrigin: area.distanceFromOrigin ?? 0,

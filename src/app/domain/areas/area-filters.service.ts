@@ -3,8 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import type { Feature } from 'geojson';
 
 import { LoggerService } from '@core/logging/logger.service';
-import { firstOfEach } from '@core/utils/lists';
-import { getConnImgSrc } from '@domain/charging/connectors';
+import { ChargingLocationService } from '@domain/charging/charging-location.service';
 
 import type { AreaPlacemark, PrestationViewModel } from './area';
 import { AreaChipName } from './area-chips';
@@ -56,6 +55,7 @@ const OFFERS: Record<AreaOfferAndEventFilter, { label: string; chip: AreaChipNam
 export class AreaFiltersService {
   private readonly areaMapperService = inject(AreaMapperService);
   private readonly areaService = inject(AreaService);
+  private readonly chargingLocationService = inject(ChargingLocationService);
   private readonly loggerService = inject(LoggerService);
   private readonly translateService = inject(TranslateService);
 
@@ -110,8 +110,8 @@ export class AreaFiltersService {
         [...new Set(areas.flatMap(this.areaMapperService.getAreaChargingConnectorTypes))]
           .map((type) => ({
             key: type.toLowerCase(),
-            label: this.translate(`pages.charging-location.connector.${type}`),
-            image: getConnImgSrc(type),
+            label: this.translate(this.chargingLocationService.connectorTypeToTranslationKey(type)),
+            image: this.chargingLocationService.getConnImgSrc(type),
           }))
           .sort(byText(({ label }) => label)),
     },
@@ -121,9 +121,8 @@ export class AreaFiltersService {
       name: 'ChargingPaymentMethods',
       keysOf: (area) => this.areaMapperService.getAreaChargingPaymentMethods(area).map(({ code }) => code),
       build: (areas) => {
-        const methods = firstOfEach(
+        const methods = this.chargingLocationService.getDistinctPaymentMethods(
           areas.flatMap(this.areaMapperService.getAreaChargingPaymentMethods),
-          ({ code }) => code,
         );
         const isOther = ({ code, isPelmMsp }: (typeof methods)[number]): boolean =>
           !isPelmMsp && code !== cardPaymentMethodCode;

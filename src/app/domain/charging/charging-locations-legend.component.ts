@@ -9,6 +9,7 @@ import { PelmElectricAdBannerComponent } from '@domain/customer/pass/pelm-electr
 import { CoverComponent } from '@kit/cover/cover.component';
 
 import { ChargeType } from './charge-type';
+import { ChargingLocationService } from './charging-location.service';
 import { EvseStatus } from './evse-status';
 
 /** A row with pictures: `pass` where the charging pass is accepted, `plain` where not, `offRoad` off the motorway. */
@@ -20,16 +21,6 @@ interface Row {
   power?: string;
 }
 
-const speed = (type: ChargeType, power: string): Row => {
-  const name = type.toLowerCase();
-  return {
-    text: `pages.charging-location.charge.${type}`,
-    pass: `no-status-${name}-pelmelec`,
-    plain: `no-status-${name}`,
-    offRoad: `offhighway-${name}`,
-    power,
-  };
-};
 const status = (status: EvseStatus, end = ''): Row => {
   const name = status.toLowerCase();
   return {
@@ -44,10 +35,10 @@ const PASS: Row[] = [
   { text: 'pages.charging-location-legend.pelm-electric-incompatible', plain: 'no-pelmelec-legend' },
 ];
 const SPEEDS = [
-  speed(ChargeType.Standard, '2-5 kW'),
-  speed(ChargeType.MidAccelerated, '5-16 kW'),
-  speed(ChargeType.Accelerated, '16-30 kW'),
-  speed(ChargeType.Fast, '30-350 kW'),
+  { type: ChargeType.Standard, power: '2-5 kW' },
+  { type: ChargeType.MidAccelerated, power: '5-16 kW' },
+  { type: ChargeType.Accelerated, power: '16-30 kW' },
+  { type: ChargeType.Fast, power: '30-350 kW' },
 ];
 const PLACES: Row[] = [
   {
@@ -71,6 +62,7 @@ const STATUSES = [
   styleUrl: './charging-locations-legend.component.scss',
 })
 export class ChargingLocationsLegendComponent implements OnInit {
+  private readonly chargingLocationService = inject(ChargingLocationService);
   private readonly trackingService = inject(TrackingService);
 
   /** What analytics call the page below. */
@@ -83,9 +75,19 @@ export class ChargingLocationsLegendComponent implements OnInit {
 
   protected readonly iconUrl = `${inject(STATIC_RESOURCES_URL)}/charging-pool/v2/round/round-classic-`;
   protected readonly screenName = computed(() => `${Utils.endWithSlash(this.screenPath())}legende/`);
+  private readonly speeds = SPEEDS.map(({ type, power }): Row => {
+    const name = type.toLowerCase();
+    return {
+      text: this.chargingLocationService.chargeTypeToTranslationKey(type),
+      pass: `no-status-${name}-pelmelec`,
+      plain: `no-status-${name}`,
+      offRoad: `offhighway-${name}`,
+      power,
+    };
+  });
   protected readonly groups = computed(() => [
     ...(this.isPelmElectricEnabled() ? [{ title: 'pelm-electric-label', rows: PASS }] : []),
-    { title: 'charge-speed-label', rows: SPEEDS },
+    { title: 'charge-speed-label', rows: this.speeds },
     ...(this.isOnRoadEnabled() ? [{ title: 'localisation-label', rows: PLACES }] : []),
     { title: 'availability-label', rows: STATUSES },
   ]);

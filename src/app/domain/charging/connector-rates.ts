@@ -1,5 +1,7 @@
+import { firstOfEach } from '@core/utils/lists';
+
 import type { ChargingConnector, ChargingLocation } from './charging-location';
-import { getFirstOfEach } from './connectors';
+import { connectorsOf } from './connectors';
 
 /** What a charge costs with the charging pass. */
 export interface ConnectorRates {
@@ -11,7 +13,7 @@ export interface ConnectorRates {
 
 /** The first connector of each type and power: its price stands for the others. */
 export const getPricedConnectors = (location?: ChargingLocation): ChargingConnector[] =>
-  getFirstOfEach(location, ({ connectorType, power }) => `${connectorType} ${power}`);
+  firstOfEach(connectorsOf(location), ({ connectorType, power }) => `${connectorType} ${power}`);
 
 /** The rates of the customer's offer where the connector has them, else those for everybody; undefined without any. */
 export function getRates({ code, pricing }: ChargingConnector, offerCode: string): ConnectorRates | undefined {

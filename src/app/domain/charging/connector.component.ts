@@ -5,7 +5,6 @@ import { IonIcon } from '@core/icons/ion-icon';
 
 import type { ChargingConnector } from './charging-location';
 import { ChargingLocationService } from './charging-location.service';
-import { getConnImgSrc } from './connectors';
 
 /** What a plug looks like and is called, and how fast it charges. */
 @Component({
@@ -13,10 +12,10 @@ import { getConnImgSrc } from './connectors';
   imports: [IonIcon, TranslatePipe],
   template: `
     @let type = connector().connectorType;
-    <ion-icon aria-hidden="true" [src]="getConnImgSrc(type)" />
+    <ion-icon aria-hidden="true" [src]="chargingLocationService.getConnImgSrc(type)" />
     <p>
       @if (type) {
-        <b>{{ 'pages.charging-location.connector.' + type | translate }}</b>
+        <b>{{ chargingLocationService.connectorTypeToTranslationKey(type) | translate }}</b>
       }
       <span class="soft">{{ chargingLocationService.getConnectorDisplayedDetails(connector()).join(' / ') }}</span>
     </p>
@@ -44,6 +43,4 @@ export class ConnectorComponent {
   protected readonly chargingLocationService = inject(ChargingLocationService);
 
   readonly connector = input.required<ChargingConnector>();
-
-  protected readonly getConnImgSrc = getConnImgSrc;
 }

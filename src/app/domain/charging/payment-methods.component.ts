@@ -1,10 +1,10 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
 
 import type { ChargingLocation } from './charging-location';
-import { hasCardPaymentAvailable } from './location-facts';
+import { ChargingLocationService } from './charging-location.service';
 
 /** The bank card and the providers that a charging location accepts, the charging pass first. */
 @Component({
@@ -51,9 +51,11 @@ import { hasCardPaymentAvailable } from './location-facts';
   `,
 })
 export class PaymentMethodsComponent {
+  private readonly chargingLocationService = inject(ChargingLocationService);
+
   readonly location = input<ChargingLocation>();
 
-  protected readonly takesCards = computed(() => hasCardPaymentAvailable(this.location()));
+  protected readonly takesCards = computed(() => this.chargingLocationService.hasCardPaymentAvailable(this.location()));
   protected readonly providers = computed(() =>
     (this.location()?.msps ?? []).toSorted((a, b) => Number(b.isPelmMsp) - Number(a.isPelmMsp)),
   );

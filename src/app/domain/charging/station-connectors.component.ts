@@ -1,10 +1,10 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
 
 import type { ChargingLocation } from './charging-location';
-import { getDistinctConnectorsInfos } from './connectors';
+import { ChargingLocationService } from './charging-location.service';
 
 /** What is free at a charging location, by kind of connector. */
 @Component({
@@ -18,7 +18,9 @@ import { getDistinctConnectorsInfos } from './connectors';
             <b>{{ connector.availableConnectors }}</b>/{{ connector.totalConnectors }}
             <ion-icon
               [src]="connector.imageUrl"
-              [attr.aria-label]="'pages.charging-location.connector.' + connector.connectorType | translate"
+              [attr.aria-label]="
+                chargingLocationService.connectorTypeToTranslationKey(connector.connectorType) | translate
+              "
             />
           </span>
           {{ connector.power }} kW
@@ -52,7 +54,11 @@ import { getDistinctConnectorsInfos } from './connectors';
   `,
 })
 export class StationConnectorsComponent {
+  protected readonly chargingLocationService = inject(ChargingLocationService);
+
   readonly location = input<ChargingLocation>();
 
-  protected readonly connectors = computed(() => getDistinctConnectorsInfos(this.location()));
+  protected readonly connectors = computed(() =>
+    this.chargingLocationService.getDistinctConnectorsInfos(this.location()),
+  );
 }

@@ -7,7 +7,6 @@ import { TimeService } from '@core/language/time.service';
 import { AccessibilityType } from '@domain/charging/accessibility-type';
 import type { ChargingLocation } from '@domain/charging/charging-location';
 import { ChargingLocationService } from '@domain/charging/charging-location.service';
-import { getIsFree } from '@domain/charging/location-facts';
 import { SiteType } from '@domain/charging/site-type';
 import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
 
@@ -28,7 +27,7 @@ const FIRST_SPACES = { android: 116, ios: SPACE, web: 84 };
   styleUrl: './charging-location-detail.component.scss',
 })
 export class ChargingLocationDetailComponent {
-  private readonly chargingLocationService = inject(ChargingLocationService);
+  protected readonly chargingLocationService = inject(ChargingLocationService);
   private readonly deviceService = inject(DeviceService);
   private readonly firstLaunch = inject(ChargingDrawerFirstLaunch);
   private readonly timeService = inject(TimeService);
@@ -37,7 +36,6 @@ export class ChargingLocationDetailComponent {
   readonly screenPath = input('');
   readonly openRatesEvent = output();
 
-  protected readonly getIsFree = getIsFree;
   /** A card stays open while its station is renewed. Those of another station begin closed. */
   protected readonly points = computed(() => {
     const { code, evses = [] } = this.chargingLocation() ?? {};

@@ -2,13 +2,14 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 
 import { type LocationReview, fillChargingLocation } from '@domain/charging/charging-location';
+import { environment } from '@env/environment';
 
 import { ChargingLocationTitleComponent } from './charging-location-title.component';
 
 const reviews = (...ratings: number[]): LocationReview[] => ratings.map((rating) => ({ rating, dateCreation: '' }));
 
 async function create(first: Record<string, unknown>) {
-  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  TestBed.configureTestingModule({ providers: [environment.providers, provideTranslateService()] });
   const fixture = TestBed.createComponent(ChargingLocationTitleComponent);
   const element: HTMLElement = fixture.nativeElement;
   const give = async (inputs: Record<string, unknown>): Promise<void> => {

@@ -1,9 +1,9 @@
-import { Component, computed, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
 import type { ChargingLocation } from '@domain/charging/charging-location';
-import { getAddressLine2 } from '@domain/charging/location-facts';
+import { ChargingLocationService } from '@domain/charging/charging-location.service';
 import { StationSummaryComponent } from '@domain/charging/station-summary.component';
 import type { BottomDrawerPosition } from '@kit/bottom-drawer/bottom-drawer-options';
 import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.component';
@@ -25,6 +25,8 @@ import { ChargingLocationFavoritesIconsplashComponent } from './charging-locatio
   host: { '[class]': 'drawerPosition()' },
 })
 export class ChargingLocationTitleComponent {
+  protected readonly chargingLocationService = inject(ChargingLocationService);
+
   readonly chargingLocation = input<ChargingLocation>();
   readonly isLoading = input(true);
   readonly drawerPosition = input<BottomDrawerPosition>('closed');
@@ -44,7 +46,6 @@ export class ChargingLocationTitleComponent {
   /** Changes at once with a tap, and again when the list tells otherwise or another charging location comes. */
   protected readonly isFavorite = linkedSignal(() => !!this.code() && this.isListed());
   protected readonly wasAddNow = linkedSignal({ source: this.chargingLocation, computation: () => false });
-  protected readonly getAddressLine2 = getAddressLine2;
 
   protected toggleFavorite(): void {
     const isAdded = !this.isFavorite();

@@ -20,7 +20,7 @@ import { IonIcon } from '@core/icons/ion-icon';
 import { LoadingService } from '@core/overlays/loading.service';
 import { AreaDetailContentComponent } from '@domain/areas/detail/area-detail-content.component';
 import type { ChargingLocation } from '@domain/charging/charging-location';
-import { getFormatedPoolNumber } from '@domain/charging/location-facts';
+import { ChargingLocationService } from '@domain/charging/charging-location.service';
 import { HelpService } from '@domain/customer/account/help.service';
 import { PelmElectricService } from '@domain/customer/pass/pelm-electric.service';
 import { LoadedDirective } from '@kit/loaded/loaded.directive';
@@ -69,6 +69,7 @@ const PAYMENT_TAB = 1;
   styleUrl: './charging-location.component.scss',
 })
 export class ChargingLocationComponent {
+  private readonly chargingLocationService = inject(ChargingLocationService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly helpService = inject(HelpService);
@@ -105,7 +106,9 @@ export class ChargingLocationComponent {
     params: this.areaCode,
     stream: ({ params }) => this.stationService.getArea(params),
   });
-  protected readonly phoneNumber = computed(() => getFormatedPoolNumber(this.location()).trim());
+  protected readonly phoneNumber = computed(() =>
+    this.chargingLocationService.getFormatedPoolNumber(this.location()).trim(),
+  );
 
   constructor() {
     afterNextRender(() => (this.isRendered = true));

@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IonIcon } from '@core/icons/ion-icon';
 import type { ChargingEvse } from '@domain/charging/charging-location';
 import { ChargingLocationService } from '@domain/charging/charging-location.service';
-import { getConnImgSrc, getDistinctConnectorTypes } from '@domain/charging/connectors';
 import { EvseStatus } from '@domain/charging/evse-status';
 import { FoldComponent } from '@kit/fold/fold.component';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
@@ -25,9 +24,10 @@ export class ChargingPointComponent {
   readonly number = input<number>();
   readonly ratesAsked = output();
 
-  protected readonly getConnImgSrc = getConnImgSrc;
   protected readonly outOfOrder = EvseStatus.OutOfOrder;
-  protected readonly connectorTypes = computed(() => getDistinctConnectorTypes(this.evse().connectors));
+  protected readonly connectorTypes = computed(() =>
+    this.chargingLocationService.getDistinctConnectorTypes(this.evse().connectors),
+  );
   protected readonly status = computed(() => {
     const status = this.evse().evseStatus?.status;
     return status === EvseStatus.Unknown ? undefined : status;

@@ -6,11 +6,11 @@ import { IonIcon } from '@core/icons/ion-icon';
 import { ModalService } from '@core/overlays/modal.service';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 import type { ChargingLocation } from '@domain/charging/charging-location';
-import { hasPendingReview } from '@domain/charging/location-facts';
 import { ButtonComponent } from '@kit/button/button.component';
 import { BorneLocationType } from '@map/identifiers/borne-location-type';
 
 import { ChargingLocationReviewComponent } from './reviews/charging-location-review.component';
+import { hasPendingReview } from './reviews/has-pending-review';
 import { LocationPhotosService } from './photos/location-photos.service';
 import { StationTrackingService } from './station-tracking.service';
 

@@ -4,9 +4,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { ModalService } from '@core/overlays/modal.service';
 import { ConnectorComponent } from '@domain/charging/connector.component';
-import { connectorsOf, getDistinctConnectors } from '@domain/charging/connectors';
+import { ChargingLocationService } from '@domain/charging/charging-location.service';
+import { connectorsOf } from '@domain/charging/connectors';
 import { EvseStatus } from '@domain/charging/evse-status';
-import { hasCardPaymentAvailable } from '@domain/charging/location-facts';
 import { PaymentMethodsComponent } from '@domain/charging/payment-methods.component';
 import { PelmElectricService } from '@domain/customer/pass/pelm-electric.service';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
@@ -32,14 +32,14 @@ import type { AreaChargingLocation } from '../area';
       }
     </p>
     <div class="halves">
-      @for (connector of getDistinctConnectors(location()); track connector) {
+      @for (connector of chargingLocationService.getDistinctConnectors(location()); track connector) {
         <app-connector [connector]="connector" />
       }
     </div>
     @if (canDisplayRates() && rateAvailable(location())) {
       <app-secondary-button [text]="'pages.charging-location.rates-cta' | translate" (clicked)="openRates()" />
     }
-    @if (location().msps.length || hasCardPaymentAvailable(location())) {
+    @if (location().msps.length || chargingLocationService.hasCardPaymentAvailable(location())) {
       <h4>{{ 'pages.charging-location.payment-methods-group-title' | translate }}</h4>
       <app-payment-methods [location]="location()" />
     }
@@ -60,12 +60,11 @@ import type { AreaChargingLocation } from '../area';
   `,
 })
 export class AreaChargingLocationComponent {
+  protected readonly chargingLocationService = inject(ChargingLocationService);
   private readonly modalService = inject(ModalService);
 
   readonly location = input.required<AreaChargingLocation>();
 
-  protected readonly getDistinctConnectors = getDistinctConnectors;
-  protected readonly hasCardPaymentAvailable = hasCardPaymentAvailable;
   protected readonly canDisplayRates = toSignal(inject(PelmElectricService).getIsPelmElectricCustomer());
 
   protected stateClass(status = EvseStatus.Unknown): string {

@@ -13,7 +13,7 @@ import { SkeletonBlockComponent } from '@kit/skeleton-block/skeleton-block.compo
 import { SurveyType } from '@map/identifiers/survey-type';
 
 import { ChargeState } from '../charge-state';
-import { getFormatedPoolNumber } from '../location-facts';
+import { ChargingLocationService } from '../charging-location.service';
 import { PelmElectricChargeInfoComponent } from './pelm-electric-charge-info.component';
 import { PelmElectricChargeService } from './pelm-electric-charge.service';
 import { PelmElectricSurveyNewComponent } from './pelm-electric-survey-new.component';
@@ -41,6 +41,7 @@ const SURVEYS: Partial<Record<ChargeState, SurveyType>> = {
 })
 export class PelmElectricChargeStateComponent {
   private readonly chargeService = inject(PelmElectricChargeService);
+  private readonly chargingLocationService = inject(ChargingLocationService);
   private readonly helpService = inject(HelpService);
   private readonly loadingService = inject(LoadingService);
   private readonly trackingService = inject(TrackingService);
@@ -52,7 +53,9 @@ export class PelmElectricChargeStateComponent {
   protected readonly timeDisplay = toSignal(this.chargeService.getTimerSubject(), { initialValue: '' });
   protected readonly chargingLocation = computed(() => this.charge()?.chargingLocation);
   protected readonly surveyType = computed(() => SURVEYS[this.charge()?.chargeState ?? ChargeState.Unknown]);
-  protected readonly phoneNumber = computed(() => getFormatedPoolNumber(this.chargingLocation()));
+  protected readonly phoneNumber = computed(() =>
+    this.chargingLocationService.getFormatedPoolNumber(this.chargingLocation()),
+  );
 
   protected async callPoolCustomerService(): Promise<void> {
     const { displayableLabel = '', phoneNumber = '' } = this.chargingLocation() ?? {};

@@ -1,8 +1,8 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import type { ChargingLocation } from '@domain/charging/charging-location';
-import { hasCardPaymentAvailable } from '@domain/charging/location-facts';
+import { ChargingLocationService } from '@domain/charging/charging-location.service';
 import { PaymentMethodsComponent } from '@domain/charging/payment-methods.component';
 import { PelmElectricAdBannerComponent } from '@domain/customer/pass/pelm-electric-ad-banner.component';
 
@@ -44,11 +44,13 @@ import { PelmElectricAdBannerComponent } from '@domain/customer/pass/pelm-electr
   `,
 })
 export class AcceptedPaymentsComponent {
+  private readonly chargingLocationService = inject(ChargingLocationService);
+
   readonly location = input<ChargingLocation>();
   readonly screenName = input('');
 
   protected readonly providers = computed(() => this.location()?.msps ?? []);
-  protected readonly takesCards = computed(() => hasCardPaymentAvailable(this.location()));
+  protected readonly takesCards = computed(() => this.chargingLocationService.hasCardPaymentAvailable(this.location()));
   protected readonly isOnlyPelmPayment = computed(
     () => !!this.providers().length && this.providers().every(({ isPelmMsp }) => isPelmMsp),
   );

@@ -9,7 +9,6 @@ import { LoadingService } from '@core/overlays/loading.service';
 import { injectModalRef } from '@core/overlays/modal-ref';
 import type { ChargingLocation, ReferenceVehicle } from '@domain/charging/charging-location';
 import { ChargingLocationService } from '@domain/charging/charging-location.service';
-import { getAddressLine1, getAddressLine2 } from '@domain/charging/location-facts';
 import { CoverComponent } from '@kit/cover/cover.component';
 import { ChargingLocationReviewRatingComponent } from '@kit/review-rating/charging-location-review-rating.component';
 import type { SelectConfig } from '@kit/select/select-config';
@@ -38,6 +37,7 @@ import { StationTrackingService } from '../station-tracking.service';
   host: { class: 'kept-form' },
 })
 export class ChargingLocationNewReviewComponent {
+  protected readonly chargingLocationService = inject(ChargingLocationService);
   private readonly loadingService = inject(LoadingService);
   private readonly locationReviewsService = inject(LocationReviewsService);
   private readonly loggerService = inject(LoggerService);
@@ -51,8 +51,6 @@ export class ChargingLocationNewReviewComponent {
   readonly borneLocationType = input(BorneLocationType.Normal);
 
   protected readonly SendingStatus = SendingStatus;
-  protected readonly getAddressLine1 = getAddressLine1;
-  protected readonly getAddressLine2 = getAddressLine2;
 
   protected readonly status = signal(SendingStatus.InProgress);
   protected readonly rating = signal(0);
@@ -60,14 +58,12 @@ export class ChargingLocationNewReviewComponent {
   protected readonly review = signal('');
 
   private readonly referenceVehicles = toSignal(
-    inject(ChargingLocationService)
-      .getReferenceVehicles()
-      .pipe(
-        catchError((error: unknown) => {
-          this.loggerService.error('Failed to load the vehicles', error);
-          return of<ReferenceVehicle[]>([]);
-        }),
-      ),
+    this.chargingLocationService.getReferenceVehicles().pipe(
+      catchError((error: unknown) => {
+        this.loggerService.error('Failed to load the vehicles', error);
+        return of<ReferenceVehicle[]>([]);
+      }),
+    ),
     { initialValue: [] },
   );
   protected readonly vehicles = computed<SelectConfig>(() => ({

@@ -5,9 +5,10 @@ import { LoggerService } from '@core/logging/logger.service';
 import { unlessDone } from '@core/utils/unless-done';
 import { ChargingBffService } from '@domain/charging/charging-bff.service';
 import type { NewLocationReview } from '@domain/charging/charging-location';
-import { hasPendingReview } from '@domain/charging/location-facts';
 import type { Profile } from '@domain/customer/profile';
 import { ProfileService } from '@domain/customer/profile.service';
+
+import { hasPendingReview } from './has-pending-review';
 
 type WrittenReview = Pick<NewLocationReview, 'locationCode' | 'rating' | 'review' | 'vehicle'>;
 

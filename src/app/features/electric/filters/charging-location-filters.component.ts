@@ -10,7 +10,7 @@ import { SecondaryButtonStyle } from '@kit/secondary-button/secondary-button-sty
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
 
 import { ConnectorType } from '@domain/charging/connector-type';
-import { getConnImgSrc } from '@domain/charging/connectors';
+import { ChargingLocationService } from '@domain/charging/charging-location.service';
 import { ChargingLocationFilterService } from './charging-location-filter.service';
 import {
   type ChargingLocationFilters,
@@ -62,6 +62,7 @@ type Switch = {
   styleUrl: './charging-location-filters.component.scss',
 })
 export class ChargingLocationFiltersComponent implements OnInit {
+  protected readonly chargingLocationService = inject(ChargingLocationService);
   private readonly filterService = inject(ChargingLocationFilterService);
   private readonly trackingService = inject(TrackingService);
   private readonly logos = `${inject(STATIC_RESOURCES_URL)}/charging-pool/brands/`;
@@ -110,7 +111,6 @@ export class ChargingLocationFiltersComponent implements OnInit {
   ]);
 
   protected readonly powers = [3, 7, 18, 43, 100, 300];
-  protected readonly getConnImgSrc = getConnImgSrc;
   protected readonly buttonStyle = SecondaryButtonStyle.onGreyBackground;
 
   private readonly screenName = computed(() => `${this.parentScreenName()}filtrer/`);
