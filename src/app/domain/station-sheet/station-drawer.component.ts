@@ -159,7 +159,7 @@ export class StationDrawerComponent {
     void this.station.load();
   }
 
-  showRates(): void {
+  openPricingTab(): void {
     this.drawer().toTop();
     this.detail().navigateToTarifs();
   }

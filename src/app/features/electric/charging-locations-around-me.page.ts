@@ -218,7 +218,7 @@ export class ChargingLocationsAroundMePage {
     }
     this.select({ code, known }, () => {
       if (isOpenPricingTab) {
-        this.stationDrawer().showRates();
+        this.stationDrawer().openPricingTab();
       } else if (position) {
         void this.stationDrawer().goThere(position);
       }
