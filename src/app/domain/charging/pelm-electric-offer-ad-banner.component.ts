@@ -3,13 +3,12 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { ModalService } from '@core/overlays/modal.service';
-import { StorageKey } from '@core/storage/storage-key';
-import { StorageService } from '@core/storage/storage.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { PlanService } from '@domain/customer/plan.service';
 import { CloseButtonComponent } from '@kit/close-button/close-button.component';
 
 import type { ChargingOffer } from './charging-location';
+import { PelmElectricOfferAdBannerService } from './pelm-electric-offer-ad-banner.service';
 
 export enum OfferAdBannerStyle {
   OnMap = 'ON_MAP',
@@ -58,8 +57,8 @@ export enum OfferAdBannerStyle {
   `,
 })
 export class PelmElectricOfferAdBannerComponent {
+  private readonly adBannerService = inject(PelmElectricOfferAdBannerService);
   private readonly modalService = inject(ModalService);
-  private readonly storageService = inject(StorageService);
   private readonly trackingService = inject(TrackingService);
 
   readonly screenName = input('');
@@ -82,7 +81,7 @@ export class PelmElectricOfferAdBannerComponent {
   protected close(): void {
     this.trackingService.sendCTAEvent(this.screenName(), 'pelm-electric-offre-banniere-fermer');
     this.isClosed.set(true);
-    void this.storageService.set(StorageKey.PelmElectricOfferBannerLastInteractionDate, new Date());
+    void this.adBannerService.refreshAdBannerLastInteractionDate();
   }
 
   protected async ctaClick(): Promise<void> {
