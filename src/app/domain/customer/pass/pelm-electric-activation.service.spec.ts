@@ -62,6 +62,7 @@ describe('PelmElectricActivationService', () => {
           provide: PlanService,
           useValue: {
             getPlans: states,
+            getKnownPlans: states,
             readAnew: async () => (await firstValueFrom(states(true))).plans,
             getSelectedPlan: () => of(selected && { plan: selected, error: null }),
             setSelectedPlan: (index: number) => (selected = plans.value?.[index]),
@@ -74,14 +75,15 @@ describe('PelmElectricActivationService', () => {
   });
 
   it.each([
-    [pass(HasFirstPassToActivate), true, true],
-    [pass(HasPassToActivate), true, false],
-    [{ ...toll, emspPlanStatus: HasFirstPassToActivate }, true, false],
-    [pass(HasFirstPassToActivate), false, false],
-  ])('%o, with the feature on: %s, has a first pass to activate: %s', async (plan, enabled, first) => {
+    [pass(HasFirstPassToActivate), true, true, true],
+    [pass(HasPassToActivate), true, true, false],
+    [{ ...toll, emspPlanStatus: HasFirstPassToActivate }, true, false, false],
+    [pass(HasFirstPassToActivate), false, false, false],
+  ])('%o, with the feature on: %s, has a pass to activate: %s, a first one: %s', async (plan, enabled, any, first) => {
     isEnabled = enabled;
     plans.next([toll, plan]);
-    expect(await firstValueFrom(service.hasFirstPassToActivate())).toBe(first);
+    const answers = [service.hasPassToActivate(), service.hasFirstPassToActivate()];
+    expect(await Promise.all(answers.map((answer) => firstValueFrom(answer)))).toEqual([any, first]);
   });
 
   it('activates the pass of the selected plan, which stays selected among plans of the same number', async () => {

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { type Observable, catchError, combineLatest, firstValueFrom, from, map, of } from 'rxjs';
+import { type Observable, catchError, combineLatest, distinctUntilChanged, firstValueFrom, from, map, of } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { untilSignedOut } from '@core/auth/until-signed-out';
@@ -33,10 +33,12 @@ export class PelmElectricActivationService {
   private readonly toastMessageService = inject(ToastMessageService);
   private readonly translateService = inject(TranslateService);
 
+  hasPassToActivate(): Observable<boolean> {
+    return this.hasPlan((plan) => this.planHasPassToActivate(plan));
+  }
+
   hasFirstPassToActivate(): Observable<boolean> {
-    return combineLatest([this.configService.getPelmElectricEnabled(), this.planService.getPlans()]).pipe(
-      map(([isEnabled, { plans }]) => isEnabled && !!plans?.some((plan) => this.planHasFirstPassToActivate(plan))),
-    );
+    return this.hasPlan((plan) => this.planHasFirstPassToActivate(plan));
   }
 
   planHasPassToActivate(plan: Plan): boolean {
@@ -91,6 +93,17 @@ export class PelmElectricActivationService {
       }
       return this.routesService.authenticatedHomepage();
     });
+  }
+
+  /** Answers anew for each new list of plans. A failed load leaves the answer as it was. */
+  private hasPlan(isWanted: IsWanted): Observable<boolean> {
+    const plans = this.planService.getKnownPlans().pipe(
+      map((known) => known?.plans),
+      distinctUntilChanged(),
+    );
+    return combineLatest([this.configService.getPelmElectricEnabled(), plans]).pipe(
+      map(([isEnabled, plans]) => isEnabled && !!plans?.some(isWanted)),
+    );
   }
 
   private async isActive(plan: Plan): Promise<boolean> {

@@ -11,19 +11,24 @@ import { ProfileService } from '../profile.service';
 export class PelmElectricService {
   private readonly authService = inject(AuthService);
   private readonly configService = inject(ConfigService);
+  private readonly profileService = inject(ProfileService);
 
-  private readonly user$ = inject(ProfileService)
-    .getProfile()
-    .pipe(
-      switchMap(async ({ profile }) => ({
-        isInvited: !(await this.authService.isAuthorized()) || !!profile?.isPelmElecEligible,
-        isCustomer: !!profile?.isEmspCustomer,
-      })),
-      shareReplay({ bufferSize: 1, refCount: true }),
-    );
+  private readonly user$ = this.profileService.getProfile().pipe(
+    switchMap(async ({ profile }) => ({
+      isInvited: !(await this.authService.isAuthorized()) || !!profile?.isPelmElecEligible,
+      isCustomer: !!profile?.isEmspCustomer,
+    })),
+    shareReplay({ bufferSize: 1, refCount: true }),
+  );
 
-  getIsPelmElectricCustomer(): Observable<boolean> {
-    return this.user$.pipe(map(({ isCustomer }) => isCustomer));
+  /** Whether the customer may have the pass. With `refresh`, the profile is read anew first. */
+  getPelmElectricEligible(refresh = false): Observable<boolean> {
+    return this.profileService.getProfile(refresh).pipe(map(({ profile }) => !!profile?.isPelmElecEligible));
+  }
+
+  /** Null when there is no profile. With `refresh`, it is read anew first. */
+  getIsPelmElectricCustomer(refresh = false): Observable<boolean | null> {
+    return this.profileService.getProfile(refresh).pipe(map(({ profile }) => profile && !!profile.isEmspCustomer));
   }
 
   canDisplayPoolRates(): Observable<boolean> {

@@ -25,7 +25,14 @@ it('asks for the number of a pass that waits, also while the plans load anew', a
       { provide: CustomerV3ApiService, useValue: {} },
       { provide: LoadingService, useValue: {} },
       { provide: LoggerService, useValue: {} },
-      { provide: PlanService, useValue: { getPlans: () => NEVER, getSelectedPlan: () => of({ plan, error: null }) } },
+      {
+        provide: PlanService,
+        useValue: {
+          getPlans: () => NEVER,
+          getKnownPlans: () => of({ plans: [plan], error: null }),
+          getSelectedPlan: () => of({ plan, error: null }),
+        },
+      },
       { provide: TrackingService, useValue: { trackScreen: vi.fn() } },
     ],
   });

@@ -3,7 +3,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { combineLatest, filter, map } from 'rxjs';
 
-import { ConfigService } from '@core/config/config.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { isValidLuhn } from '@core/utils/luhn';
@@ -21,7 +20,6 @@ import { FieldComponent } from '@kit/field/field.component';
 })
 export class PelmElectricActivationCardComponent implements OnInit {
   private readonly activationService = inject(PelmElectricActivationService);
-  private readonly configService = inject(ConfigService);
   private readonly loadingService = inject(LoadingService);
   private readonly planService = inject(PlanService);
   private readonly trackingService = inject(TrackingService);
@@ -30,9 +28,9 @@ export class PelmElectricActivationCardComponent implements OnInit {
 
   protected readonly isShown = toSignal(
     combineLatest([
-      this.configService.getPelmElectricEnabled(),
+      this.activationService.hasPassToActivate(),
       this.planService.getSelectedPlan().pipe(filter((selected) => selected !== null)),
-    ]).pipe(map(([isEnabled, { plan }]) => isEnabled && this.activationService.planHasPassToActivate(plan))),
+    ]).pipe(map(([hasPass, { plan }]) => hasPass && this.activationService.planHasPassToActivate(plan))),
   );
   protected readonly passNumberMask = { separator: ' ', groupLength: [4, 4, 4, 1] };
   protected readonly passNumber = signal('');
