@@ -17,7 +17,6 @@ import { PaymentMode } from '@domain/charging/payment-mode';
 import { SiteType } from '@domain/charging/site-type';
 
 import texts from '../../../assets/i18n/fr.json';
-import { ChargingDrawerFirstLaunch } from './charging-drawer-first-launch';
 import { ChargingLocationDetailComponent } from './charging-location-detail.component';
 
 const getRdqId = vi.fn<() => Promise<string | null>>();
@@ -36,7 +35,7 @@ async function create(chargingLocation: Partial<ChargingLocation>) {
   await show(chargingLocation);
   const words = (selector: string): string[] =>
     [...page.querySelectorAll(selector)].map(({ textContent }) => textContent.replace(/\s+/g, ' ').trim());
-  return { component: fixture.componentInstance, page, show, words };
+  return { component: fixture.componentInstance, fixture, page, show, words };
 }
 
 beforeEach(() => {
@@ -63,12 +62,12 @@ it.each([
   ['web', 84],
 ] as const)('leaves room below the report of an error until a drawer was raised (%s)', async (platform, space) => {
   TestBed.inject(DeviceService).deviceInfo = { platform };
-  const { page, show } = await create({});
+  const { fixture, page } = await create({});
   const margin = () => page.querySelector<HTMLElement>('app-report-location-error')!.style.marginBottom;
-  expect(margin()).toBe(`${space}px`);
-  TestBed.inject(ChargingDrawerFirstLaunch).firstLaunchChargingPoolDrawer.set(false);
-  await show({});
   expect(margin()).toBe('16px');
+  fixture.componentRef.setInput('firstLaunchDrawer', true);
+  await fixture.whenStable();
+  expect(margin()).toBe(`${space}px`);
 });
 
 const { ComboType2, Type2 } = ConnectorType;

@@ -10,7 +10,6 @@ import { ChargingLocationService } from '@domain/charging/charging-location.serv
 import { SiteType } from '@domain/charging/site-type';
 import { FormatDateTimePipe } from '@kit/pipes/format-date-time.pipe';
 
-import { ChargingDrawerFirstLaunch } from './charging-drawer-first-launch';
 import { ChargingPointComponent } from './charging-point.component';
 import { ReportLocationErrorComponent } from './report-location-error.component';
 
@@ -29,11 +28,12 @@ const FIRST_SPACES = { android: 116, ios: SPACE, web: 84 };
 export class ChargingLocationDetailComponent {
   protected readonly chargingLocationService = inject(ChargingLocationService);
   private readonly deviceService = inject(DeviceService);
-  private readonly firstLaunch = inject(ChargingDrawerFirstLaunch);
   private readonly timeService = inject(TimeService);
 
   readonly chargingLocation = input<ChargingLocation>();
   readonly screenPath = input('');
+  /** Whether no charging drawer was raised yet. */
+  readonly firstLaunchDrawer = input(false);
   readonly openRatesEvent = output();
 
   /** A card stays open while its station is renewed. Those of another station begin closed. */
@@ -42,9 +42,7 @@ export class ChargingLocationDetailComponent {
     return evses.map((evse, index) => ({ id: `${code} ${index}`, evse }));
   });
   protected readonly spaceBelowReport = computed(() =>
-    this.firstLaunch.firstLaunchChargingPoolDrawer()
-      ? FIRST_SPACES[this.deviceService.deviceInfo.platform ?? 'web']
-      : SPACE,
+    this.firstLaunchDrawer() ? FIRST_SPACES[this.deviceService.deviceInfo.platform ?? 'web'] : SPACE,
   );
   /** The date and time of the last update in UTC, whatever the phone's time zone. */
   protected readonly updateDate = computed(() => {

@@ -79,6 +79,8 @@ export class ChargingLocationComponent {
 
   readonly chargingLocation = input<ChargingLocation>();
   readonly isLoading = input(false);
+  /** Whether no charging drawer was raised yet. */
+  readonly firstLaunchDrawer = input(false);
   /** What analytics call the page. */
   readonly screenPath = input('');
   readonly borneLocationType = input(BorneLocationType.Normal);

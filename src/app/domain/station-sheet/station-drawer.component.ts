@@ -63,7 +63,7 @@ import { StationService } from './station.service';
   styleUrl: './station-drawer.component.scss',
 })
 export class StationDrawerComponent {
-  private readonly chargingDrawerFirstLaunch = inject(ChargingDrawerFirstLaunch);
+  protected readonly chargingDrawerFirstLaunch = inject(ChargingDrawerFirstLaunch);
   private readonly chargingLocationService = inject(ChargingLocationService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly favoritesService = inject(ChargingFavoritesService);
