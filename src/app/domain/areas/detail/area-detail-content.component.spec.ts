@@ -7,7 +7,7 @@ import { NEVER, firstValueFrom, of } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { ConfigService } from '@core/config/config.service';
-import { FUEL_PRICES_SITE } from '@core/environment/environment.tokens';
+import { DOCUMENTS_WEBSITE, FUEL_PRICES_SITE } from '@core/environment/environment.tokens';
 import { LoggerService } from '@core/logging/logger.service';
 import { NetworkService } from '@core/network/network.service';
 import { ModalService } from '@core/overlays/modal.service';
@@ -53,6 +53,7 @@ async function create(component: Type<unknown>, inputs: object, plan?: Partial<P
       { provide: ChargingBffService, useValue: { getReferenceVehicles: () => of(), getChargingOffers: () => of() } },
       { provide: ConfigService, useValue: {} },
       { provide: CustomerV3ApiService, useValue: { getPlans: () => of(plan ? [plan] : []) } },
+      { provide: DOCUMENTS_WEBSITE, useValue: '' },
       { provide: FUEL_PRICES_SITE, useValue: 'fuel.example' },
       { provide: LoyaltyApiBffService, useValue: { getLoyaltyOperations: () => of([]) } },
       { provide: LoggerService, useValue: { error: vi.fn() } },

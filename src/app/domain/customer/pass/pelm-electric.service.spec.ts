@@ -3,6 +3,7 @@ import { BehaviorSubject, combineLatest, of } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { ConfigService } from '@core/config/config.service';
+import { environment } from '@env/environment';
 
 import type { Profile } from '../profile';
 import { ProfileService } from '../profile.service';
@@ -19,6 +20,7 @@ describe('PelmElectricService', () => {
     const auth = { isSignedIn: false, isAuthorized: async () => auth.isSignedIn };
     TestBed.configureTestingModule({
       providers: [
+        environment.providers,
         { provide: AuthService, useValue: auth },
         {
           provide: ConfigService,

@@ -3,16 +3,20 @@ import { type Observable, combineLatest, map, shareReplay, switchMap } from 'rxj
 
 import { AuthService } from '@core/auth/auth.service';
 import { ConfigService } from '@core/config/config.service';
+import { AppLauncherService } from '@core/device/app-launcher.service';
+import { DOCUMENTS_WEBSITE } from '@core/environment/environment.tokens';
 
 import { ProfileService } from '../profile.service';
 
 /** Tells whether the user has the charging pass, or is offered it. The answers follow sign-ins and the profile. */
 @Injectable({ providedIn: 'root' })
 export class PelmElectricService {
+  private readonly appLauncherService = inject(AppLauncherService);
   private readonly authService = inject(AuthService);
   private readonly configService = inject(ConfigService);
   private readonly profileService = inject(ProfileService);
 
+  private readonly conditionsUrl = `${inject(DOCUMENTS_WEBSITE)}/public/cp_pelm_electric`;
   private readonly user$ = this.profileService.getProfile().pipe(
     switchMap(async ({ profile }) => ({
       isInvited: !(await this.authService.isAuthorized()) || !!profile?.isPelmElecEligible,
@@ -46,6 +50,11 @@ export class PelmElectricService {
 
   canDisplayAdvertisement(): Observable<boolean> {
     return allOf(this.configService.getPelmElectricAdvertisingEnabled(), this.canDisplayOffer());
+  }
+
+  /** Opens the conditions of the pass outside the app. */
+  async openConditionsWindow(): Promise<void> {
+    await this.appLauncherService.openUrl(this.conditionsUrl);
   }
 }
 
