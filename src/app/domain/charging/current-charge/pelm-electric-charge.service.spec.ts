@@ -22,7 +22,6 @@ import { PushNotificationType } from '@shell/push/push-notification-type';
 
 import { ChargeState } from '../charge-state';
 import type { ChargeInfo } from '../charging-location';
-import { getDisplayTimer } from './display-timer';
 import { PelmElectricChargeService } from './pelm-electric-charge.service';
 
 const NOW = new Date('2026-07-14T10:00:00Z');
@@ -197,4 +196,6 @@ it.each([
   [59_999, '00:00:59'],
   [90_000_000, '01:00:00'],
   [-5000, '00:00:00'],
-])('writes %s ms as %s', (milliseconds, text) => expect(getDisplayTimer(milliseconds)).toBe(text));
+])('writes %s ms as %s', (milliseconds, text) =>
+  expect(TestBed.inject(PelmElectricChargeService).getDisplayTimer(milliseconds)).toBe(text),
+);

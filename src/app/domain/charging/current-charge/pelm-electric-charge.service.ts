@@ -33,7 +33,6 @@ import type { PushNotificationType } from '@shell/push/push-notification-type';
 import { ChargeState } from '../charge-state';
 import { ChargeV3ApiBffService } from '../charge-v3-api-bff.service';
 import type { ChargeInfo } from '../charging-location';
-import { getDisplayTimer } from './display-timer';
 
 /** The room that pages leave for the banner of a charge in progress; without one, the theme's own values hold. */
 const RESERVES = { '--pelm-content-reserve': '90px', '--pelm-floating-reserve': '60px', '--pelm-fab-reserve': '60px' };
@@ -77,6 +76,14 @@ export class PelmElectricChargeService {
   /** How long the charge has lasted, every second. */
   getTimerSubject(): Observable<string> {
     return this.timerSubject$.asObservable();
+  }
+
+  /** A duration as HH:MM:SS. It starts again at zero after a day, and a negative duration counts as zero. */
+  getDisplayTimer(milliseconds: number): string {
+    const seconds = Math.max(0, Math.floor(milliseconds / 1000));
+    return [(seconds / 3600) % 24, (seconds / 60) % 60, seconds % 60]
+      .map((part) => String(Math.floor(part)).padStart(2, '0'))
+      .join(':');
   }
 
   /** Reads the charge after a message about its begin or end. With `open`, its sheet opens at once. */
@@ -250,7 +257,7 @@ export class PelmElectricChargeService {
   }
 
   private showTime(begin: Date, end: Date): void {
-    this.timerSubject$.next(getDisplayTimer(end.getTime() - begin.getTime()));
+    this.timerSubject$.next(this.getDisplayTimer(end.getTime() - begin.getTime()));
   }
 
   private reserveSpace(isInProgress: boolean): void {
