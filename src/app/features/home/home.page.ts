@@ -107,13 +107,12 @@ export class HomePage implements ViewDidEnter {
     }
     return plans?.length === 0 ? 'none' : null;
   });
-  private readonly selection = toSignal(this.planService.getSelectedPlan());
-  protected readonly selectedPlan = computed(() => this.selection()?.plan);
+  protected readonly selectedPlanResp = toSignal(this.planService.getSelectedPlan());
   /** Whether the page has only a single card, which leaves room for the picture of a road. */
   protected readonly hasRoom = computed(
     () =>
-      (!!this.problem() && !this.selectedPlan()) ||
-      this.selectedPlan()?.emspPlanStatus === EmspPlanStatus.HasFirstPassToActivate,
+      (!!this.problem() && !this.selectedPlanResp()) ||
+      this.selectedPlanResp()?.plan.emspPlanStatus === EmspPlanStatus.HasFirstPassToActivate,
   );
   protected readonly hasUnpaidTelepeage = toSignal(this.planService.hasUnpaidPlanOfType(PlanType.Telepeage));
   protected readonly hasUnpaidElectric = toSignal(this.planService.hasUnpaidPlanOfType(PlanType.Emsp), {

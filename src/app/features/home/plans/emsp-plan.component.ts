@@ -3,7 +3,7 @@ import { Component, computed, input } from '@angular/core';
 
 import { TransactionType } from '@domain/billing/transaction-type';
 import { EmspPlanStatus } from '@domain/customer/emsp-plan-status';
-import type { Plan } from '@domain/customer/plan';
+import type { SelectedPlan } from '@domain/customer/plan.service';
 import { PromotionButtonComponent } from '@domain/options/promotion-button.component';
 
 import { SingleBadgeComponent } from '../badges/single-badge.component';
@@ -30,12 +30,13 @@ import { PelmElectricPassNotSentComponent } from '../offers/pelm-electric-pass-n
   styleUrl: './plan-cards.scss',
 })
 export class EmspPlanComponent {
-  readonly selectedPlan = input.required<Plan>();
+  readonly selectedPlanResp = input.required<SelectedPlan>();
   readonly loadingPlan = input(true);
   readonly isCustomerUnpaidOrUnsubscribed = input(false);
   readonly displayPelmTeamHomeBlock = input(false);
 
   protected readonly screenName = '/accueil';
+  protected readonly selectedPlan = computed(() => this.selectedPlanResp().plan);
   protected readonly TransactionType = TransactionType;
   protected readonly EmspPlanStatus = EmspPlanStatus;
   protected readonly firstPassNumber = computed(() => this.selectedPlan().passes[0]?.number ?? '');

@@ -7,8 +7,8 @@ import { NewsMessageDestination } from '@core/config/news-message-destination';
 import { TransactionType } from '@domain/billing/transaction-type';
 import { MultiAccountMessageComponent } from '@domain/customer/account/multi-account-message.component';
 import { SponsoringPromoComponent } from '@domain/customer/account/sponsoring-promo.component';
-import type { Plan } from '@domain/customer/plan';
 import { PlanType } from '@domain/customer/plan-type';
+import type { SelectedPlan } from '@domain/customer/plan.service';
 import type { Profile } from '@domain/customer/profile';
 import { OptionDovelSummaryComponent } from '@domain/options/dovel/option-dovel-summary.component';
 import { PromotionButtonComponent } from '@domain/options/promotion-button.component';
@@ -53,7 +53,7 @@ import { UnpaidBannerComponent } from './unpaid-banner.component';
 export class TelepeagePlanComponent {
   private readonly displayOptionsService = inject(DisplayOptionsService);
 
-  readonly selectedPlan = input.required<Plan>();
+  readonly selectedPlanResp = input.required<SelectedPlan>();
   readonly loadingPlan = input(true);
   readonly profile = input.required<Profile>();
   readonly isCustomerUnsubscribed = input(false);
@@ -62,6 +62,7 @@ export class TelepeagePlanComponent {
   readonly displayPelmTeamHomeBlock = input(false);
 
   protected readonly screenName = '/accueil';
+  protected readonly selectedPlan = computed(() => this.selectedPlanResp().plan);
   protected readonly TransactionType = TransactionType;
   protected readonly PlanType = PlanType;
   protected readonly newsData = toSignal(
