@@ -9,11 +9,10 @@ import { phone } from '@plugins/phone/phone';
 
 import { HttpRequestMethod } from './http-request-method';
 import { NetworkService } from './network.service';
-import type { SentRequest } from './request-to-intercept';
+import type { RequestToIntercept } from './request-to-intercept';
 
-const request = (fields: Partial<SentRequest> = {}): SentRequest => ({
+const request = (fields: Partial<RequestToIntercept> = {}): RequestToIntercept => ({
   url: 'customer/profile$',
-  sentAt: Date.now(),
   httpRequestMethod: HttpRequestMethod.Get,
   page: '/tabs/home',
   openModalNetworkDisabled: true,
@@ -57,35 +56,17 @@ describe('NetworkService', () => {
     trackScreen.mockClear();
   });
 
-  it('tells once of the requests that a page sent before the modal was closed, and again of its next ones', async () => {
-    vi.useFakeTimers();
-    const open = (fields?: Partial<SentRequest>) => titleOf(() => service.openModalErrorServer(request(fields)));
-    const sentAt = Date.now();
-    vi.advanceTimersByTime(1000);
+  it('tells of one request only, for each page and method, also after the modal was closed', async () => {
+    const open = (configuration: RequestToIntercept) => titleOf(() => service.openModalErrorServer(configuration));
+    const [first, second] = [request(), request({ url: 'customer/plans$' })];
+    expect(await open(first)).toBe('server-error');
+    expect(await open(second)).toBeUndefined();
+    expect(await open(first)).toBe('server-error');
+    expect(await open(request({ httpRequestMethod: HttpRequestMethod.Post }))).toBe('server-error');
+    expect(await open(request({ page: '/' }))).toBe('server-error');
 
-    expect(await open({ sentAt })).toBe('server-error');
-    expect(await open({ sentAt })).toBeUndefined();
-    expect(await open({ sentAt, openModalForEachRequest: true })).toBe('server-error');
-    expect(await open({ sentAt, httpRequestMethod: HttpRequestMethod.Post })).toBe('server-error');
-    expect(await open({ sentAt, page: '/' })).toBe('server-error');
-    vi.advanceTimersByTime(1);
-    expect(await open()).toBe('server-error');
-    vi.useRealTimers();
-  });
-
-  it('takes back that there is no network when there is one, but not that the back end fails', async () => {
-    const isClosed = () => show.mock.lastCall?.[2].signal.aborted as boolean;
-    await service.openModalNetworkDisabled();
-    await vi.waitFor(() => {
-      phone.goOnline();
-      expect(isClosed()).toBe(true);
-    });
-    close();
-    await Promise.resolve();
-
-    await service.openModalErrorServer();
-    phone.goOnline();
-    expect(isClosed()).toBe(false);
+    expect(await open(request({ openModalForEachRequest: true }))).toBe('server-error');
+    expect(await open(first)).toBeUndefined();
   });
 
   it('follows the flags of the request, except for the time-out', async () => {

@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { NEVER, Observable, TimeoutError } from 'rxjs';
+import { Observable, TimeoutError } from 'rxjs';
 
 import { TemporaryEventsService } from '@core/device/temporary-events.service';
 import { LoggerService } from '@core/logging/logger.service';
@@ -9,7 +9,7 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import type { ErrorModalType } from '@kit/error-modal/error-modal-type';
 import { Network } from '@plugins/network/network';
 
-import type { SentRequest } from './request-to-intercept';
+import type { RequestToIntercept } from './request-to-intercept';
 
 const SERVER_ERROR_SCREEN = '/pop-up/problème-serveur/';
 
@@ -28,13 +28,15 @@ export class NetworkService {
   });
 
   private readonly warningImgPath = 'assets/images/svg/warning.svg';
-  /** When the last modal about a failed request was closed, by the method and the page of the request. */
-  private readonly closingTimes = new Map<string, number>();
-  /** Closes the modal that is shown or opening. */
+  /** The requests for which a modal was opened. */
+  private readonly pendingRequests: RequestToIntercept[] = [];
+  /** Whether a modal is shown or opening. */
+  private modalOpen = false;
+  /** Closes the last modal. */
   private networkDisabledModal?: AbortController;
 
   /** Opens the modal that tells why a request has failed, if the request's configuration asks for it. */
-  async openModalFor(error: unknown, configuration?: SentRequest): Promise<void> {
+  async openModalFor(error: unknown, configuration?: RequestToIntercept): Promise<void> {
     if (error instanceof TimeoutError) {
       const { timeout, openModalHttpError, openModalNetworkDisabled, openModalTimeout } = configuration ?? {};
       if (!configuration || (openModalTimeout ?? (timeout || openModalHttpError || openModalNetworkDisabled))) {
@@ -47,14 +49,13 @@ export class NetworkService {
     }
   }
 
-  /** This modal closes by itself when the phone is online again. */
-  async openModalNetworkDisabled(configuration?: SentRequest): Promise<void> {
+  async openModalNetworkDisabled(configuration?: RequestToIntercept): Promise<void> {
     if (!configuration || configuration.openModalNetworkDisabled) {
-      await this.openNetworkModal('network-error', '/app/message-erreur-connexion/', configuration, this.reconnected);
+      await this.openNetworkModal('network-error', '/app/message-erreur-connexion/', configuration);
     }
   }
 
-  async openModalErrorServer(configuration?: SentRequest): Promise<void> {
+  async openModalErrorServer(configuration?: RequestToIntercept): Promise<void> {
     if (!configuration || configuration.openModalHttpError) {
       await this.openNetworkModal('server-error', SERVER_ERROR_SCREEN, configuration);
     } else {
@@ -62,45 +63,37 @@ export class NetworkService {
     }
   }
 
-  openModalErrorTimeout(configuration?: SentRequest): Promise<void> {
+  openModalErrorTimeout(configuration?: RequestToIntercept): Promise<void> {
     return this.openNetworkModal('no-content-error', '/pop-up/mauvaise-connexion/', configuration);
   }
 
-  /** Title and message are translation keys. The modal closes by itself when `isOver` emits. */
+  /** Title and message are translation keys. */
   async openModal(
     title: string,
     message: string,
     icon: string,
     tracking: string,
     type: `${ErrorModalType}`,
-    configuration?: SentRequest,
-    isOver: Observable<void> = NEVER,
+    configuration?: RequestToIntercept,
   ): Promise<void> {
-    if (this.networkDisabledModal || (configuration && this.isSilenced(configuration))) {
+    if (this.modalOpen || (configuration && this.isSilenced(configuration))) {
       return;
     }
     this.temporaryEventsService.modalOpen$.next();
-    const modal = new AbortController();
-    this.networkDisabledModal = modal;
-    const end = isOver.subscribe(() => modal.abort());
-    const forget = (): void => {
-      end.unsubscribe();
-      this.networkDisabledModal = undefined;
-    };
+    this.modalOpen = true;
+    if (configuration && !this.pendingRequests.includes(configuration)) {
+      this.pendingRequests.push(configuration);
+    }
+    this.networkDisabledModal = new AbortController();
     try {
       const shown = await this.modalService.show(
         async () => (await import('@kit/error-modal/error-modal.component')).ErrorModalComponent,
         { title, message, icon, tracking, type },
-        { cssClass: 'network-disabled-modal', isTracked: true, signal: modal.signal },
+        { cssClass: 'network-disabled-modal', isTracked: true, signal: this.networkDisabledModal.signal },
       );
-      void Promise.resolve(shown?.answer).finally(() => {
-        forget();
-        if (configuration) {
-          this.closingTimes.set(groupOf(configuration), Date.now());
-        }
-      });
+      void Promise.resolve(shown?.answer).finally(() => (this.modalOpen = false));
     } catch (error) {
-      forget();
+      this.modalOpen = false;
       this.loggerService.error(error, 'The error modal could not be opened');
     }
   }
@@ -118,23 +111,19 @@ export class NetworkService {
     return connected;
   }
 
-  private openNetworkModal(
-    texts: string,
-    screen: string,
-    ...rules: [configuration?: SentRequest, isOver?: Observable<void>]
-  ): Promise<void> {
+  private openNetworkModal(texts: string, screen: string, configuration?: RequestToIntercept): Promise<void> {
     const key = `modals.error.${texts}`;
-    return this.openModal(`${key}.title`, `${key}.text`, this.warningImgPath, screen, 'Network error', ...rules);
+    return this.openModal(`${key}.title`, `${key}.text`, this.warningImgPath, screen, 'Network error', configuration);
   }
 
-  /**
-   * A modal speaks for all requests of the same page and method that had left before it was closed. What the user tries
-   * next has a modal of its own.
-   */
-  private isSilenced(configuration: SentRequest): boolean {
-    const closedAt = this.closingTimes.get(groupOf(configuration)) ?? -Infinity;
-    return !configuration.openModalForEachRequest && configuration.sentAt <= closedAt;
+  /** The first modal of a page speaks for all its requests of the same method, also after it was closed. */
+  private isSilenced(configuration: RequestToIntercept): boolean {
+    const { httpRequestMethod, openModalForEachRequest, page } = configuration;
+    return (
+      !openModalForEachRequest &&
+      this.pendingRequests.some(
+        (other) => other !== configuration && other.page === page && other.httpRequestMethod === httpRequestMethod,
+      )
+    );
   }
 }
-
-const groupOf = ({ httpRequestMethod, page }: SentRequest): string => `${httpRequestMethod} ${page}`;

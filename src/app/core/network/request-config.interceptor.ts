@@ -42,7 +42,6 @@ export class RequestConfigInterceptor {
       return withTimeout(next(request), DEFAULT_TIMEOUT);
     }
     const { retryRequest, timeout = DEFAULT_TIMEOUT } = configuration;
-    const sentRequest = { ...configuration, sentAt: Date.now() };
     const events =
       retryRequest && request.method === HttpRequestMethod.Get
         ? this.withRetries(defer(() => next(request)))
@@ -51,7 +50,7 @@ export class RequestConfigInterceptor {
       tap({
         error: (error: unknown) => {
           if (!request.context.get(IS_QUIET)()) {
-            void this.networkService.openModalFor(error, sentRequest);
+            void this.networkService.openModalFor(error, configuration);
           }
         },
       }),

@@ -23,10 +23,5 @@ export interface RequestToIntercept {
   timeout?: number;
 }
 
-/** A request that is on its way, and since when. */
-export interface SentRequest extends RequestToIntercept {
-  sentAt: number;
-}
-
 /** The settings that differ from the defaults: a GET of the current page that fails silently and is sent once. */
 export type RequestSetup = Pick<RequestToIntercept, 'url'> & Partial<RequestToIntercept>;

@@ -49,11 +49,9 @@ describe('RequestsToInterceptService', () => {
     service.addRequestToIntercept({ ...versioned, requestHeaders: { 'x-api-version': '2', a: null } });
     service.addRequestToIntercept(configuration);
     service.addRequestToIntercept(other);
+    service.addRequestToIntercept(configuration);
 
     expect(service.requestsToIntercept).toEqual([versioned, configuration, other]);
     expect(service.getRequestToIntercept(profile, HOME)).toEqual(other);
-
-    service.addRequestToIntercept(configuration);
-    expect(service.getRequestToIntercept(profile, HOME)).toEqual(configuration);
   });
 });

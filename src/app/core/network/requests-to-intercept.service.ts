@@ -24,9 +24,9 @@ export class RequestsToInterceptService {
       ...setup,
     };
     const added = fingerprint(configuration);
-    const place = this.requestsToIntercept.findIndex((listed) => fingerprint(listed) === added);
-    const [listed = configuration] = place < 0 ? [] : this.requestsToIntercept.splice(place, 1);
-    this.requestsToIntercept.push(listed);
+    if (!this.requestsToIntercept.some((listed) => fingerprint(listed) === added)) {
+      this.requestsToIntercept.push(configuration);
+    }
   }
 
   /** The last registered configuration that matches. */
