@@ -205,9 +205,18 @@ describe('back-end clients', () => {
 describe('addToHttpParams', () => {
   it.each([
     ['the fields of an object', { a: 1, b: { c: [2, 3], d: null } }, 'a=1&b.c=2&b.c=3'],
+    ['a date within an object', { a: new Date('2022-06-01') }, 'a=2022-06-01'],
     ['the UTC day of a date', new Date('2022-06-01T00:00:00+02:00'), 'name=2022-05-31'],
   ])('writes %s', (_, value, query) => {
     const params = new HttpParams({ encoder: new ApiParameterCodec() });
     expect(addToHttpParams(params, value, 'name').toString()).toBe(query);
+  });
+
+  it.each([
+    [new Date(), 'key may not be null if value is Date'],
+    [1, 'key may not be null if value is not object or array'],
+  ])('refuses what has no key: %s', (value, message) => {
+    expect(() => addToHttpParams(new HttpParams(), value)).toThrow(message);
+    expect(() => addToHttpParams(new HttpParams(), [value], 'name')).toThrow(message);
   });
 });

@@ -58,14 +58,18 @@ export abstract class ApiClient {
         ...(accept && { Accept: 'application/json' }),
         ...(hasBody && { 'Content-Type': 'application/json' }),
       }),
-      params:
-        query &&
-        Object.entries(query).reduce(
-          (params, [parameter, value]) => addToHttpParams(params, value, parameter),
-          new HttpParams({ encoder: CODEC }),
-        ),
+      params: query && paramsOf(query),
     });
   }
+}
+
+/** A list is sent once per element. */
+function paramsOf(query: Record<string, unknown>): HttpParams {
+  let params = new HttpParams({ encoder: CODEC });
+  for (const [name, value] of Object.entries(query)) {
+    params = [value].flat().reduce<HttpParams>((all, element) => addToHttpParams(all, element, name), params);
+  }
+  return params;
 }
 
 function fillIn(path: string, values: Record<string, unknown>): string {

@@ -1,13 +1,12 @@
 import type { HttpParams } from '@angular/common/http';
 
-/** Adds one query parameter: a list once per element, an object once per field, null not at all. */
-export function addToHttpParams(params: HttpParams, value: unknown, name: string): HttpParams {
-  const isPlainObject = typeof value === 'object' && !(value instanceof Date) && !Array.isArray(value);
-  return addToHttpParamsRecursive(params, value, isPlainObject ? '' : name);
+/** Adds a query parameter: the fields of an object stand under their own names, and null is not added at all. */
+export function addToHttpParams(params: HttpParams, value: unknown, name?: string): HttpParams {
+  const hasFields = typeof value === 'object' && !(value instanceof Date);
+  return addToHttpParamsRecursive(params, value, hasFields ? undefined : name);
 }
 
-/** Without a key the fields of an object stand under their own names. */
-function addToHttpParamsRecursive(params: HttpParams, value: unknown, key: string): HttpParams {
+function addToHttpParamsRecursive(params: HttpParams, value: unknown, key?: string): HttpParams {
   if (value === null || value === undefined) {
     return params;
   }
@@ -15,7 +14,7 @@ function addToHttpParamsRecursive(params: HttpParams, value: unknown, key: strin
     return value.reduce<HttpParams>((all, element) => addToHttpParamsRecursive(all, element, key), params);
   }
   if (value instanceof Date) {
-    return params.append(key, value.toISOString().slice(0, 10));
+    return params.append(required(key, 'Date'), value.toISOString().slice(0, 10));
   }
   if (typeof value === 'object') {
     return Object.entries(value).reduce<HttpParams>(
@@ -23,5 +22,12 @@ function addToHttpParamsRecursive(params: HttpParams, value: unknown, key: strin
       params,
     );
   }
-  return params.append(key, String(value));
+  return params.append(required(key, 'not object or array'), String(value));
+}
+
+function required(key: string | undefined, kind: string): string {
+  if (key === undefined) {
+    throw new Error(`key may not be null if value is ${kind}`);
+  }
+  return key;
 }
