@@ -16,6 +16,8 @@ describe('LanguageService', () => {
     vi.spyOn(navigator, 'language', 'get').mockReturnValue(tag);
 
     expect(TestBed.inject(LanguageService).applySystemLanguage()).toBe(language);
-    expect(TestBed.inject(TimeService).format(new Date(2026, 1, 1), 'd LLLL yyyy')).toBe(text);
+    for (const pattern of ['d LLLL yyyy', 'd MMMM yyyy']) {
+      expect(TestBed.inject(TimeService).format(new Date(2026, 1, 1), pattern)).toBe(text);
+    }
   });
 });

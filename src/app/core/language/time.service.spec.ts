@@ -30,14 +30,6 @@ describe('TimeService', () => {
     expect(time.format(date, 'dd/MM/yyyy HH:mm:ss.SSS')).toBe('29/03/2026 23:30:15.000');
   });
 
-  it.each([
-    ['fr', '2 janvier 2026'],
-    ['de', '2. Januar 2026'],
-    ['nl', '2 januari 2026'],
-  ])('writes a day and its month as one does in %s', (language, text) => {
-    expect(time.format(new Date(2026, 0, 2), 'd MMMM yyyy', language)).toBe(text);
-  });
-
   it('names a month in French for a language that it does not know', () => {
     expect(time.format(new Date(2026, 7, 1), 'LLLL', 'it')).toBe('août');
     expect(time.getFirstWeekDayOfMonth(new Date(2026, 1, 20))).toBe(0);

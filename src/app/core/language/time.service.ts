@@ -66,9 +66,7 @@ export class TimeService {
   readonly getDaysInMonth = getDaysInMonth;
 
   format(date: Date, pattern: string, language = this.languageService.getAppLanguage()): string {
-    // German dates have a full stop after the day: "2. Januar".
-    const written = language === 'de' ? pattern.replace('d MMM', 'd. MMM') : pattern;
-    return format(date, written, { locale: dateLocale(language) });
+    return format(date, pattern, { locale: dateLocale(language) });
   }
 
   eachDayOfInterval(interval: DateInterval): Date[] {
