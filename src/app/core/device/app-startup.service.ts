@@ -1,10 +1,10 @@
 import { Injectable } from '@angular/core';
-import { ReplaySubject } from 'rxjs';
+import { Subject } from 'rxjs';
 
-/** Tells that the first start view (home, motorway or login) is shown, also to those who subscribe later. */
+/** Tells once that the first start view (home, motorway or login) is shown; later `appIsReady` says so. */
 @Injectable({ providedIn: 'root' })
 export class AppStartupService {
-  readonly startViewReadySub = new ReplaySubject<boolean>(1);
+  readonly startViewReadySub = new Subject<boolean>();
   appIsReady = false;
 
   startViewReady(): void {

@@ -27,12 +27,13 @@ describe('DeviceService', () => {
   });
 });
 
-it('sends the start signal once', () => {
+it('sends the start signal once, and only to those who listen by then', () => {
   const startup = TestBed.inject(AppStartupService);
   const signals: boolean[] = [];
   startup.startViewReadySub.subscribe((ready) => signals.push(ready));
   startup.startViewReady();
   startup.startViewReady();
+  startup.startViewReadySub.subscribe((ready) => signals.push(ready));
   expect(signals).toEqual([true]);
 });
 

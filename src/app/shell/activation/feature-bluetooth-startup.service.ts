@@ -24,7 +24,9 @@ export class FeatureBluetoothStartupService {
 
   /** Asks once the first screen is shown. A question that is closed without an answer comes again at the next start. */
   async listen(): Promise<void> {
-    await firstValueFrom(this.appStartupService.startViewReadySub);
+    if (!this.appStartupService.appIsReady) {
+      await firstValueFrom(this.appStartupService.startViewReadySub);
+    }
     if (!this.deviceService.isIOS() || !(await this.isActivationLeft())) {
       return;
     }
