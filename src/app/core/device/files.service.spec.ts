@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Subject, lastValueFrom } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
 import { phone } from '@plugins/phone/phone';
@@ -10,6 +11,12 @@ const PDF = 'application/pdf';
 
 describe('FilesService', () => {
   const error = vi.fn();
+  const dismiss = vi.fn();
+  const show = (content: string): Promise<boolean> => {
+    const result = new Subject<boolean>();
+    void files.handleGetPdfSuccess('a.pdf', { content }, result, { dismiss }, PDF);
+    return lastValueFrom(result);
+  };
   let files: FilesService;
 
   beforeEach(() => {
@@ -17,6 +24,7 @@ describe('FilesService', () => {
     phone.files.clear();
     phone.failing.clear();
     phone.opened.length = 0;
+    dismiss.mockClear();
     TestBed.configureTestingModule({ providers: [{ provide: LoggerService, useValue: { error } }] });
     files = TestBed.inject(FilesService);
   });
@@ -44,8 +52,15 @@ describe('FilesService', () => {
   });
 
   it.each(['', 'data:application/pdf;base64,'])('keeps no document without content: %j', async (content) => {
-    await expect(files.handleGetPdfSuccess('a.pdf', { content }, PDF)).rejects.toThrow();
+    await expect(show(content)).rejects.toThrow('There is nothing in a.pdf');
     expect([phone.files.size, phone.opened]).toEqual([0, []]);
+    expect(dismiss).toHaveBeenCalledOnce();
+  });
+
+  it('shows the document that it keeps, and uncovers the screen', async () => {
+    await expect(show('SGVsbG8=')).resolves.toBe(true);
+    expect([phone.files.size, phone.opened.length]).toEqual([1, 1]);
+    expect(dismiss).toHaveBeenCalledOnce();
   });
 
   it('leaves no half file behind', async () => {

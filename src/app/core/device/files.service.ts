@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import type { Subject } from 'rxjs';
 
 import { expected } from '@core/logging/expected';
 import { LoggerService } from '@core/logging/logger.service';
@@ -13,6 +14,9 @@ export interface Base64File {
   file: string;
   mime: string;
 }
+
+/** What covers the screen meanwhile; none where `LoadingService` does, which ends its cover itself. */
+type LoadingIndicator = { dismiss(): unknown } | null;
 
 /** Documents that the back end sends as base64 texts: kept on the phone, and opened from there. */
 @Injectable({ providedIn: 'root' })
@@ -55,10 +59,29 @@ export class FilesService {
     });
   }
 
-  /** Keeps a document as the back end sends it, and shows it. */
-  async handleGetPdfSuccess(name: string, answer: { content: string }, mime: string): Promise<boolean> {
-    await this.saveFile({ name, file: answer.content, mime });
-    return this.openFile(name, mime);
+  /** Keeps a document as the back end sends it, and shows it. Then the result emits true and completes. */
+  async handleGetPdfSuccess(
+    name: string,
+    answer: { content: string },
+    result: Subject<boolean>,
+    loading: LoadingIndicator,
+    mime: string,
+  ): Promise<void> {
+    try {
+      await this.saveFile({ name, file: answer.content, mime });
+      await this.openFile(name, mime);
+      result.next(true);
+      result.complete();
+      loading?.dismiss();
+    } catch (error) {
+      this.handleOpenError(loading, result, error);
+    }
+  }
+
+  handleOpenError(loading: LoadingIndicator, result: Subject<boolean>, error: unknown): void {
+    loading?.dismiss();
+    result.error(error);
+    this.loggerService.error(error);
   }
 
   private place(name: string): FilePlace {

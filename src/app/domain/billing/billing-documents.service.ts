@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { type Observable, defer, filter, firstValueFrom } from 'rxjs';
+import { type Observable, Subject, defer, filter, firstValueFrom } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { untilSignedOut } from '@core/auth/until-signed-out';
@@ -52,7 +52,12 @@ export class BillingDocumentsService {
       this.loggerService.error(error);
       throw error;
     });
-    return !!answer && this.orTell(this.filesService.handleGetPdfSuccess(name, answer, PDF));
+    if (!answer) {
+      return false;
+    }
+    const shown = new Subject<boolean>();
+    void this.filesService.handleGetPdfSuccess(name, answer, shown, null, PDF);
+    return this.orTell(firstValueFrom(shown));
   }
 
   private async orTell(shown: Promise<boolean>): Promise<boolean> {
