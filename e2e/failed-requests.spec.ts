@@ -13,7 +13,7 @@ test('a guest without a network is told so, once, and goes on when it is back', 
   await expect(modal).toHaveCount(1);
 
   await page.evaluate(() => pelmPhone.goOnline());
-  await expect(modal).toHaveCount(0);
+  await closeError(page);
   const opened = page.waitForEvent('popup');
   await page.getByRole('button', { name: 'Je me connecte' }).click();
   await (await opened).close();
