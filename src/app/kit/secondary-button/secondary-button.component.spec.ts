@@ -1,5 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 
+import { oneTap } from '@core/overlays/one-tap';
+
 import { SecondaryButtonComponent } from './secondary-button.component';
 
 it('reports a tap when its line is full, two quick taps once, and no tap on another button meanwhile', async () => {
@@ -27,5 +29,26 @@ it('reports a tap when its line is full, two quick taps once, and no tap on anot
   button.click();
   vi.advanceTimersByTime(150);
   expect(clicked).toHaveBeenCalledTimes(2);
+  vi.useRealTimers();
+});
+
+it('reports two quick taps once also in a modal that comes up while something runs', async () => {
+  vi.useFakeTimers();
+  const work = Promise.withResolvers<void>();
+  const running = oneTap(() => work.promise);
+  const fixture = TestBed.createComponent(SecondaryButtonComponent);
+  const clicked = vi.fn();
+  fixture.componentInstance.clicked.subscribe(clicked);
+  document.body.appendChild(document.createElement('ion-modal')).append(fixture.nativeElement);
+  fixture.detectChanges();
+
+  vi.advanceTimersByTime(1000);
+  fixture.nativeElement.querySelector('button').click();
+  vi.advanceTimersByTime(100);
+  fixture.nativeElement.querySelector('button').click();
+  vi.advanceTimersByTime(1000);
+  expect(clicked).toHaveBeenCalledOnce();
+  work.resolve();
+  await running;
   vi.useRealTimers();
 });

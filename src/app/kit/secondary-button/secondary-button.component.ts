@@ -1,6 +1,6 @@
 import { Component, type OnInit, input, output } from '@angular/core';
 import { outputToObservable } from '@angular/core/rxjs-interop';
-import { lastValueFrom, take, tap } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 
 import { oneTap } from '@core/overlays/one-tap';
 
@@ -14,7 +14,7 @@ import { SecondaryButtonStyle } from './secondary-button-style';
   template: `
     <button type="button" [style.color]="style().mainColor" (click)="fill(underline)">
       {{ text() }}
-      <app-animated-underline #underline [underlineStyle]="underlineStyle" />
+      <app-animated-underline #underline [underlineStyle]="underlineStyle" (animationDone)="clicked.emit()" />
     </button>
   `,
   styles: `
@@ -48,11 +48,8 @@ export class SecondaryButtonComponent implements OnInit {
 
   /** The page takes no other tap before this one is reported: both would open something. */
   protected fill(underline: AnimatedUnderlineComponent): void {
-    const reported = outputToObservable(underline.animationDone).pipe(
-      take(1),
-      tap(() => this.clicked.emit()),
-    );
-    void oneTap(() => lastValueFrom(reported, { defaultValue: undefined }));
+    const reported = outputToObservable(underline.animationDone);
+    void oneTap(() => firstValueFrom(reported, { defaultValue: undefined }));
     underline.animate();
   }
 }
