@@ -103,6 +103,7 @@ export class ModalService {
           close();
         }
         signal?.addEventListener('abort', close);
+        void closed.then(() => signal?.removeEventListener('abort', close));
         return { answer: dismissed.then(({ data }) => data) };
       } catch (error) {
         forget();
