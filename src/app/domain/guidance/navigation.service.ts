@@ -346,16 +346,9 @@ export class NavigationService {
     if (this.loading) {
       return false;
     }
-    const presented = Promise.withResolvers<void>();
     const work = Promise.withResolvers<void>();
-    const finished = this.loadingService
-      .cover(() => {
-        presented.resolve();
-        return work.promise;
-      })
-      .finally(() => (this.loading = undefined));
+    const finished = this.loadingService.cover(() => work.promise).finally(() => (this.loading = undefined));
     this.loading = { finish: work.resolve, finished };
-    await Promise.race([presented.promise, finished]);
     return true;
   }
 
