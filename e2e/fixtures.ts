@@ -28,6 +28,8 @@ interface Fixtures {
   /** Messages of the errors that a journey provokes on purpose; any other error fails it. */
   expectedErrors: RegExp[];
   failOnErrors: void;
+  /** Sets single clicks a second apart for the app, as a journey makes them faster than fingers: none is a double tap. */
+  spaceClicks: void;
 }
 
 interface WorkerFixtures {
@@ -59,6 +61,22 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
       await use();
       const unexpected = errors.filter((message) => !expectedErrors.some((pattern) => pattern.test(message)));
       expect(unexpected, 'errors that nobody caught').toEqual([]);
+    },
+    { auto: true },
+  ],
+  spaceClicks: [
+    async ({ page }, use) => {
+      await page.addInitScript(() => {
+        let added = 0;
+        const delay = (event: PointerEvent): void => {
+          if (event.pointerType === 'mouse' && event.detail === 1) {
+            added += 1000;
+          }
+          Object.defineProperty(event, 'timeStamp', { value: event.timeStamp + added });
+        };
+        addEventListener('click', delay, true);
+      });
+      await use();
     },
     { auto: true },
   ],

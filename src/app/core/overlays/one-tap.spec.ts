@@ -1,7 +1,6 @@
 import { oneTap } from './one-tap';
 
-it('takes a tap on what comes up, but not the second of a double tap, and none beside it', async () => {
-  vi.useFakeTimers();
+it('takes a tap on what comes up while work runs, and none beside it', async () => {
   document.body.innerHTML = '<button></button><ion-modal><button></button></ion-modal>';
   const taps: string[] = [];
   const tap = (): void => document.querySelectorAll('button').forEach((button) => button.click());
@@ -11,14 +10,10 @@ it('takes a tap on what comes up, but not the second of a double tap, and none b
   const opened = oneTap(() => opening.promise);
   document.body.insertAdjacentHTML('beforeend', '<ion-modal id="new"><button></button></ion-modal>');
   tap();
-  expect(taps).toEqual([]);
-  vi.advanceTimersByTime(400);
-  tap();
   expect(taps).toEqual(['new']);
 
   opening.resolve();
   await opened;
   tap();
   expect(taps).toEqual(['new', 'below', 'below', 'new']);
-  vi.useRealTimers();
 });

@@ -1,8 +1,9 @@
 import type { Router } from '@angular/router';
 
-import { DOUBLE_TAP_MS } from './one-tap';
+import { begun } from './one-tap';
 
-/** The second tap of a double tap comes this near to the first, in pixels. */
+/** The second tap of a double tap comes within this time, and this near to the first, in pixels. */
+const DOUBLE_TAP_MS = 350;
 const REACH = 30;
 const CONTROLS = 'a, button, input, label, select, textarea, [role="button"], ion-item, ion-tab-button';
 
@@ -13,41 +14,17 @@ interface Tap {
   /** The button, link or field that the finger met. */
   control: Element;
   url: string;
+  /** How many pieces of work had begun before it. */
+  begun: number;
 }
-
-const controlOf = (element: Element): Element => element.closest(CONTROLS) ?? element;
 
 /**
  * The second tap of a double tap is meant for what the first one met. It is lost when something else lies there by then: a
- * list that takes the place of another, a row that has moved, a drawer that comes up, or the next page.
+ * list that takes the place of another, a row that has moved, a drawer that comes up, or the next page. It is also lost when
+ * the first one has started work: that need not be done twice.
  */
 export function loseSecondTaps(router: Router): void {
-  const shield = document.createElement('div');
-  shield.className = 'tap-cover';
-  shield.style.cssText = `position: fixed; width: ${2 * REACH}px; height: ${2 * REACH}px; border-radius: 50%; z-index: 2147483647`;
   let last: Tap | undefined;
-
-  const isElsewhere = ({ control, url }: Tap, element: Element | null): boolean => {
-    const found = element && controlOf(element);
-    const isSame = found && (control.contains(found) || found.contains(control));
-    return !isSame || !!router.currentNavigation() || router.url !== url;
-  };
-
-  /** Lays the shield where a second tap would be lost, so that a test that waits for a button sees when it takes one. */
-  const watch = (tap: Tap): void => {
-    if (tap !== last) {
-      return;
-    }
-    if (performance.now() - tap.time > DOUBLE_TAP_MS) {
-      shield.remove();
-    } else {
-      if (!shield.isConnected && isElsewhere(tap, document.elementFromPoint(tap.x, tap.y))) {
-        shield.style.translate = `${tap.x - REACH}px ${tap.y - REACH}px`;
-        document.body.append(shield);
-      }
-      requestAnimationFrame(() => watch(tap));
-    }
-  };
 
   addEventListener(
     'click',
@@ -58,16 +35,18 @@ export function loseSecondTaps(router: Router): void {
       if (!event.detail || (last?.control as HTMLLabelElement | undefined)?.control === target) {
         return;
       }
+      const tap: Tap = { x, y, time, control: target.closest(CONTROLS) ?? target, url: router.url, begun };
       const isSecond = last && time - last.time < DOUBLE_TAP_MS && Math.hypot(x - last.x, y - last.y) < REACH;
-      if (isSecond && isElsewhere(last!, target)) {
+      if (isSecond && (begun > last!.begun || router.currentNavigation() || isElsewhere(last!, tap))) {
         event.preventDefault();
         event.stopImmediatePropagation();
       } else {
-        shield.remove();
-        last = { x, y, time, control: controlOf(target), url: router.url };
-        watch(last);
+        last = tap;
       }
     },
     true,
   );
 }
+
+const isElsewhere = (first: Tap, { control, url }: Tap): boolean =>
+  url !== first.url || !(first.control.contains(control) || control.contains(first.control));

@@ -2,7 +2,6 @@ import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
-import { oneTap } from '@core/overlays/one-tap';
 import { TrackingService } from '@core/tracking/tracking.service';
 
 const QUESTIONS = 5;
@@ -42,9 +41,8 @@ export class PelmQuizComponent {
     this.show('question');
   }
 
-  /** `oneTap` ignores the second tap of a double tap, which would hit a button of the next question or answer. */
   private show(state: QuizState, action?: string): void {
-    void oneTap(async () => this.state.set(state));
+    this.state.set(state);
     if (action) {
       this.trackingService.sendCTAEvent('bluetooth-activation/encode', `/bluetooth/${action}`);
     }

@@ -1,0 +1,31 @@
+import type { Router } from '@angular/router';
+
+import { oneTap } from './one-tap';
+import { loseSecondTaps } from './second-tap';
+
+it('loses the second tap of a double tap on what has started work, however short, and on what has come up', async () => {
+  document.body.innerHTML = '<button id="step"></button><button id="order"></button><button id="next"></button>';
+  const taps: string[] = [];
+  const tap = (id: string, clientX: number): unknown =>
+    document.getElementById(id)!.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, clientX }));
+  document.onclick = ({ target }) => {
+    const { id } = target as Element;
+    taps.push(id);
+    if (id === 'order') {
+      void oneTap(async () => {});
+    }
+  };
+  loseSecondTaps({ currentNavigation: () => null, url: '/' } as Router);
+
+  for (const [id, x] of [
+    ['step', 0],
+    ['step', 0],
+    ['next', 0],
+    ['order', 100],
+    ['order', 100],
+  ] as const) {
+    tap(id, x);
+    await new Promise((done) => setTimeout(done));
+  }
+  expect(taps).toEqual(['step', 'step', 'order']);
+});
