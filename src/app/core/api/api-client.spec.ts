@@ -138,6 +138,17 @@ describe('back-end clients', () => {
       [V2, ACCEPT, CONTENT],
       '[1,2,3]',
     ],
+    [
+      'GET https://bff/navigation/7/summary?summaryOptions=Toll&summaryOptions=Areas',
+      () => api(NavigationBffService).getSummary(7, ['Toll', 'Areas']),
+      [V2, ACCEPT],
+    ],
+    [
+      'GET https://bff/1/2/3/4?zoom=5',
+      () => api(PlacemarkApiBffService).getPlacemarksInBox(1, 2, 3, 4, [], 5),
+      [V2, ACCEPT],
+    ],
+    ['DELETE https://bff/travel/phone', () => api(TravelV2ServiceApi).deleteOldTravels('phone'), [V2, ACCEPT]],
     // Version 3
     [
       'GET https://bff/customer/plans?includeOptionsBeingUpdated=true&includeUnsubscribedPlans=true',

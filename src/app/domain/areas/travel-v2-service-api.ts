@@ -2,8 +2,9 @@ import { Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 
 import { BffApiV2Client } from '@core/api/bff-api-v2-client';
+import type { Travel, TravelCreation } from '@domain/travel/travel';
 
-/** What happens to saved travels; versions 4 and 5 create and read them. */
+/** What happens to saved travels; the app creates and reads them through versions 4 and 5. */
 @Injectable({ providedIn: 'root' })
 export class TravelV2ServiceApi extends BffApiV2Client {
   deleteTravel(id: number, deviceId: string): Observable<unknown> {
@@ -41,6 +42,40 @@ export class TravelV2ServiceApi extends BffApiV2Client {
       path: '/travel/{id}/areas',
       required: { id },
       body,
+      mayBeEmpty: true,
+    });
+  }
+
+  postTravel(body: TravelCreation): Observable<Travel> {
+    return this.call('postTravel', { method: 'POST', path: '/travel', body });
+  }
+
+  getTravelById(id: number): Observable<Travel> {
+    return this.call('getTravelById', { method: 'GET', path: '/travel/{id}', required: { id } });
+  }
+
+  putTravel(id: number, body: TravelCreation): Observable<unknown> {
+    return this.call('putTravel', { method: 'PUT', path: '/travel/{id}', required: { id }, body, mayBeEmpty: true });
+  }
+
+  getAllTravels(deviceId: string, limit?: number | null): Observable<Travel[]> {
+    return this.call('getAllTravels', {
+      method: 'GET',
+      path: '/travel/{deviceId}/all',
+      required: { deviceId },
+      query: { limit },
+    });
+  }
+
+  getRoadMap(id: number): Observable<unknown> {
+    return this.call('getRoadMap', { method: 'GET', path: '/travel/{id}/roadMap', required: { id } });
+  }
+
+  deleteOldTravels(deviceId: string): Observable<unknown> {
+    return this.call('deleteOldTravels', {
+      method: 'DELETE',
+      path: '/travel/{deviceId}',
+      required: { deviceId },
       mayBeEmpty: true,
     });
   }

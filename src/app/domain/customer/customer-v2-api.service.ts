@@ -4,11 +4,12 @@ import type { Observable } from 'rxjs';
 import { BffApiV2Client } from '@core/api/bff-api-v2-client';
 import type { IsQuiet } from '@core/network/is-quiet';
 import type { Invoice, PdfDocument } from '@domain/billing/invoice';
-import type { PendingTransactions } from '@domain/billing/pending-transactions';
+import type { LastPendingTransaction, PendingTransactions } from '@domain/billing/pending-transactions';
 
-import type { MailingPreference, OptinPreference, TermsAcceptance } from './profile';
+import type { Plan } from './plan';
+import type { MailingPreference, OptinPreference, Profile, TermsAcceptance } from './profile';
 
-/** The signed-in customer's invoices, receipts and preferences; the profile and the plans come from version 3. */
+/** The signed-in customer's invoices, receipts and preferences; the app reads profile and plans from version 3. */
 @Injectable({ providedIn: 'root' })
 export class CustomerV2ApiService extends BffApiV2Client {
   getInvoices(isQuiet?: IsQuiet): Observable<Invoice[]> {
@@ -84,5 +85,39 @@ export class CustomerV2ApiService extends BffApiV2Client {
       body,
       mayBeEmpty: true,
     });
+  }
+
+  getProfile(): Observable<Profile> {
+    return this.call('getProfile', { method: 'GET', path: '/customer/profile', keepsNull: ['isPelmTeamEligible'] });
+  }
+
+  getPlans(includeOptionsBeingUpdated?: boolean | null): Observable<Plan[]> {
+    return this.call('getPlans', {
+      method: 'GET',
+      path: '/customer/plans',
+      query: { includeOptionsBeingUpdated },
+    });
+  }
+
+  getPendingTransaction(customerReference?: string | null, planId?: number | null): Observable<PendingTransactions> {
+    return this.call('getPendingTransaction', {
+      method: 'GET',
+      path: '/customer/pending-transactions',
+      query: { customerReference, planId },
+      keepsNull: ['planName'],
+    });
+  }
+
+  getLastPendingTransaction(): Observable<LastPendingTransaction | null> {
+    return this.call('getLastPendingTransaction', {
+      method: 'GET',
+      path: '/customer/last-pending-transaction',
+      keepsNull: ['planName'],
+      mayBeEmpty: true,
+    });
+  }
+
+  getVoucher(): Observable<unknown> {
+    return this.call('getVoucher', { method: 'GET', path: '/customer/holiday-voucher', mayBeEmpty: true });
   }
 }

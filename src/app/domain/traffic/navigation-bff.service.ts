@@ -33,4 +33,66 @@ export class NavigationBffService extends BffApiV2Client {
   getWebcamsByTravelId(id: number): Observable<Webcam[]> {
     return this.call('getWebcamsByTravelId', { method: 'GET', path: '/navigation/{id}/webcams', required: { id } });
   }
+
+  getAlternates(id: number, options?: string[] | null, limit?: number | null): Observable<unknown> {
+    return this.call('getAlternates', {
+      method: 'GET',
+      path: '/navigation/{id}/alternates',
+      required: { id },
+      query: { options, limit },
+    });
+  }
+
+  getAreas(id: number, isPelmTeamEligible: boolean | null, body: string): Observable<unknown> {
+    return this.call('getAreas', {
+      method: 'POST',
+      path: '/navigation/{id}/areas',
+      required: { id },
+      query: { isPelmTeamEligible },
+      body,
+    });
+  }
+
+  getAreasByTravelId(id: number, isPelmTeamEligible?: boolean | null): Observable<unknown> {
+    return this.call('getAreasByTravelId', {
+      method: 'GET',
+      path: '/navigation/{id}/areas',
+      required: { id },
+      query: { isPelmTeamEligible },
+    });
+  }
+
+  getChargingPoolsByTravelId(id: number): Observable<unknown> {
+    return this.call('getChargingPoolsByTravelId', {
+      method: 'GET',
+      path: '/navigation/{id}/charging-pools',
+      required: { id },
+    });
+  }
+
+  getSummary(id: number, summaryOptions?: string[] | null): Observable<unknown> {
+    return this.call('getSummary', {
+      method: 'GET',
+      path: '/navigation/{id}/summary',
+      required: { id },
+      query: { summaryOptions },
+    });
+  }
+
+  getTollStationsByTravelId(id: number, vehicleCategory?: number | null): Observable<TollStationsSummary> {
+    return this.call('getTollStationsByTravelId', {
+      method: 'GET',
+      path: '/navigation/{id}/toll-stations',
+      required: { id },
+      query: { vehicleCategory },
+    });
+  }
+
+  getTrafficEventsByTravelId(id: number): Observable<TrafficEvent[]> {
+    return this.call('getTrafficEventsByTravelId', {
+      method: 'GET',
+      path: '/navigation/{id}/traffic-events',
+      required: { id },
+    });
+  }
 }
