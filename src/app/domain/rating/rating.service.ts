@@ -34,8 +34,14 @@ export class RatingService {
   /** Every operation waits for what is stored, so that none overwrites it. */
   private ratingConfigsByDestinations?: Promise<RatingConfig[]>;
 
+  /** Reads what is stored, the first time. */
+  loadRatingConfig(): Promise<RatingConfig[]> {
+    this.ratingConfigsByDestinations ??= this.readRatingConfigs();
+    return this.ratingConfigsByDestinations;
+  }
+
   async isEnabled(destination: RatingDestination): Promise<boolean> {
-    const configs = await this.getRatingConfigs();
+    const configs = await this.loadRatingConfig();
     const conditions = {
       isEnabledByAuthentication: await this.authService.isAuthorized(),
       isEnabledByApiConfig: await this.isEnabledByApiConfig(destination),
@@ -63,7 +69,7 @@ export class RatingService {
   }
 
   async removeRatingConfig(destination: RatingDestination): Promise<void> {
-    const configs = await this.getRatingConfigs();
+    const configs = await this.loadRatingConfig();
     await this.saveRatingConfigs(configs.filter((config) => config.destination !== destination));
   }
 
@@ -98,7 +104,7 @@ export class RatingService {
   }
 
   private async addDate(destination: RatingDestination, dates: RatingDates, date: Date): Promise<void> {
-    const configs = await this.getRatingConfigs();
+    const configs = await this.loadRatingConfig();
     let config = configs.find((candidate) => candidate.destination === destination);
     if (!config) {
       config = emptyRatingConfig(destination);
@@ -106,11 +112,6 @@ export class RatingService {
     }
     config[dates] = [...config[dates], date].slice(-DATES_KEPT);
     await this.saveRatingConfigs(configs);
-  }
-
-  private getRatingConfigs(): Promise<RatingConfig[]> {
-    this.ratingConfigsByDestinations ??= this.readRatingConfigs();
-    return this.ratingConfigsByDestinations;
   }
 
   private async saveRatingConfigs(configs: RatingConfig[]): Promise<void> {

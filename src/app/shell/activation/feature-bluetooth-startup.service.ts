@@ -22,11 +22,16 @@ export class FeatureBluetoothStartupService {
   private readonly navController = inject(NavController);
   private readonly router = inject(Router);
 
-  /** Asks once the first screen is shown. A question that is closed without an answer comes again at the next start. */
+  /** Asks once the first screen is shown. */
   async listen(): Promise<void> {
     if (!this.appStartupService.appIsReady) {
       await firstValueFrom(this.appStartupService.startViewReadySub);
     }
+    await this.checkStorageDatas();
+  }
+
+  /** A question that is closed without an answer comes again at the next start. */
+  async checkStorageDatas(): Promise<void> {
     if (!this.deviceService.isIOS() || !(await this.isActivationLeft())) {
       return;
     }

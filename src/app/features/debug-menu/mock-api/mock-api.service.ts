@@ -43,13 +43,29 @@ export class MockApiService {
     }
   }
 
+  getMockApis(): Map<MockApiId, MockApiConfig> {
+    return this.mockApis;
+  }
+
   /** Answers the entry itself, not a copy: a change to it counts from the next request on. */
   getMockApiConfig(id: MockApiId): MockApiConfig {
     return this.mockApis.get(id)!;
   }
 
+  setMockApiStatus(id: MockApiId, up: boolean): void {
+    this.getMockApiConfig(id).up = up;
+  }
+
+  setMockApiSlow(id: MockApiId, isSlow: boolean): void {
+    this.getMockApiConfig(id).simulateSlowResponse = isSlow;
+  }
+
+  getResponsesArray({ responses }: MockApiConfig): (MockResponse & { id: string })[] {
+    return Object.entries(responses).map(([id, response]) => ({ id, ...response }));
+  }
+
   private standIn(request: HttpRequest<unknown>, next: HttpHandlerFn): Observable<HttpEvent<unknown>> {
-    const config = [...this.mockApis.values()].find(
+    const config = [...this.getMockApis().values()].find(
       ({ url, query }) => url.test(request.url) && (!query || query.test(request.urlWithParams)),
     );
     if (!config) {

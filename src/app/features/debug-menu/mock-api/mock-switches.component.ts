@@ -13,13 +13,13 @@ import { MockApiService } from './mock-api.service';
     <div class="card link-list">
       <label>
         <span>État de l’API</span>
-        <app-switch [checked]="config().up" (checkedChange)="config().up = $event" />
+        <app-switch [checked]="config().up" (checkedChange)="mockApiService.setMockApiStatus(api(), $event)" />
       </label>
       <label>
         <span>Simuler une mauvaise connexion (réponse retardée)</span>
         <app-switch
           [checked]="config().simulateSlowResponse"
-          (checkedChange)="config().simulateSlowResponse = $event"
+          (checkedChange)="mockApiService.setMockApiSlow(api(), $event)"
         />
       </label>
       @if (responses().length) {
@@ -50,13 +50,11 @@ import { MockApiService } from './mock-api.service';
   `,
 })
 export class MockSwitchesComponent {
-  private readonly mockApiService = inject(MockApiService);
+  protected readonly mockApiService = inject(MockApiService);
 
   readonly api = input.required<MockApiId>();
 
   /** The entry itself, so each switch counts at once. */
   protected readonly config = computed(() => this.mockApiService.getMockApiConfig(this.api()));
-  protected readonly responses = computed(() =>
-    Object.entries(this.config().responses).map(([id, { name }]) => ({ id, name })),
-  );
+  protected readonly responses = computed(() => this.mockApiService.getResponsesArray(this.config()));
 }
