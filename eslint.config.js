@@ -38,6 +38,7 @@ const house = {
     'station-sheet',
     'areas',
     'charging',
+    'debug',
     'guidance',
     'traffic',
     'places',

@@ -8,12 +8,18 @@ declare const pelmPhone: { opened: string[]; calls: { plugin: string }[] };
 const menu = (page: Page): Locator => page.getByRole('link', { name: 'Menu debug' });
 
 /** Sends all taps at once, as only quick taps open the debug menu and the machine may be slow. */
-async function tapMotorway(page: Page, times: number): Promise<void> {
+async function tapMotorway(page: Page, times: number, moved = 0): Promise<void> {
   await mapStands(page);
   await expect(page.locator('app-debug-btn')).toBeAttached();
-  await page.locator('app-highway canvas').evaluate((map, count) => {
-    Array.from({ length: count }, () => map.dispatchEvent(new PointerEvent('pointerup', { bubbles: true })));
-  }, times);
+  await page.locator('app-highway canvas').evaluate(
+    (map, [count, clientX]) => {
+      for (let tap = 0; tap < count; tap++) {
+        map.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }));
+        map.dispatchEvent(new PointerEvent('pointerup', { bubbles: true, clientX }));
+      }
+    },
+    [times, moved] as const,
+  );
 }
 
 async function openRow(page: Page, name: string): Promise<void> {
@@ -23,6 +29,7 @@ async function openRow(page: Page, name: string): Promise<void> {
 
 test('testers find their menu behind seven taps, with all its pages, and hide it again', async ({ page, openApp }) => {
   await openApp('Camille Marchand');
+  await tapMotorway(page, 7, 40);
   await tapMotorway(page, 6);
   await expect(menu(page)).toHaveCount(0);
   await tapMotorway(page, 8);

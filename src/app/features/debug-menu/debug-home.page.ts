@@ -2,7 +2,6 @@ import { Component, Injector, computed, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { Capacitor } from '@capacitor/core';
 
-import { OidcService } from '@core/auth/oidc.service';
 import { DeviceService } from '@core/device/device.service';
 import { PdfService } from '@core/device/pdf.service';
 import * as tokens from '@core/environment/environment.tokens';
@@ -10,7 +9,7 @@ import { IonIcon } from '@core/icons/ion-icon';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 import { NavigationService } from '@domain/guidance/navigation.service';
 import { CoverComponent } from '@kit/cover/cover.component';
-import { DebugService } from '@kit/debug-button/debug.service';
+import { DebugService } from '@domain/debug/debug.service';
 import { FieldComponent } from '@kit/field/field.component';
 import { SlideTabComponent } from '@kit/slide-tabs/slide-tab.component';
 import { SlideTabsComponent } from '@kit/slide-tabs/slide-tabs.component';
@@ -38,7 +37,6 @@ export default class DebugHomePage {
   private readonly debugService = inject(DebugService);
   private readonly injector = inject(Injector);
   private readonly navigationService = inject(NavigationService);
-  private readonly oidcService = inject(OidcService);
   private readonly pdfService = inject(PdfService);
   private readonly router = inject(Router);
   private readonly toastMessageService = inject(ToastMessageService);
@@ -58,7 +56,7 @@ export default class DebugHomePage {
     ['GCU_VERSION', inject(tokens.GCU_VERSION)],
     ['APP_INSIGHTS_INSTRUMENTATION_KEY', inject(tokens.APP_INSIGHTS_INSTRUMENTATION_KEY)],
   ];
-  protected readonly simulating = signal(this.navigationService.getSimulating());
+  protected readonly simulating = signal(this.debugService.getDebugSettings().navigation.simulating);
   private readonly isAuthenticated = signal(false);
   private readonly isCrashlyticsAvailable = Capacitor.isPluginAvailable('FirebaseCrashlytics');
 
@@ -129,7 +127,7 @@ export default class DebugHomePage {
   ]);
 
   constructor() {
-    void this.oidcService.isAuthorized().then((isAuthorized) => this.isAuthenticated.set(isAuthorized));
+    void this.debugService.isAuthenticated().then((isAuthenticated) => this.isAuthenticated.set(isAuthenticated));
   }
 
   protected close(): void {

@@ -1,3 +1,9 @@
+import { TestBed } from '@angular/core/testing';
+
+import { OidcService } from '@core/auth/oidc.service';
+import { GeolocationService } from '@core/geolocation/geolocation.service';
+import { NavigationService } from '@domain/guidance/navigation.service';
+
 import { DebugService } from './debug.service';
 
 describe('DebugService', () => {
@@ -8,7 +14,10 @@ describe('DebugService', () => {
   beforeEach(() => {
     vi.useFakeTimers();
     shown.mockClear();
-    service = new DebugService();
+    TestBed.configureTestingModule({
+      providers: [OidcService, GeolocationService, NavigationService].map((provide) => ({ provide, useValue: {} })),
+    });
+    service = TestBed.inject(DebugService);
     service.canDisplayBtn.subscribe(shown);
   });
   afterEach(() => vi.useRealTimers());

@@ -6,6 +6,9 @@ import { IonIcon } from '@core/icons/ion-icon';
 
 import { DebugService } from './debug.service';
 
+/** A finger that moves further than this, in pixels, does not tap. */
+const REST = 10;
+
 /** The way into the debug menu, hidden until the page around it has been tapped often enough. */
 @Component({
   selector: 'app-debug-btn',
@@ -40,10 +43,20 @@ export class DebugButtonComponent implements OnInit {
   protected readonly canDisplay = toSignal(this.debugService.canDisplayBtn);
 
   ngOnInit(): void {
-    const page = this.element.closest('.ion-page')!;
-    const count = (): void => this.debugService.debugMenuClickSequence();
+    const page = this.element.closest<HTMLElement>('.ion-page')!;
+    const end = new AbortController();
+    let start: PointerEvent | undefined;
+    page.addEventListener('pointerdown', (event) => (start = event), end);
     // Clicks would be too few: the map makes one click of two quick taps.
-    page.addEventListener('pointerup', count);
-    this.destroyRef.onDestroy(() => page.removeEventListener('pointerup', count));
+    page.addEventListener(
+      'pointerup',
+      ({ x, y }) => {
+        if (start && Math.hypot(x - start.x, y - start.y) < REST) {
+          this.debugService.debugMenuClickSequence();
+        }
+      },
+      end,
+    );
+    this.destroyRef.onDestroy(() => end.abort());
   }
 }
