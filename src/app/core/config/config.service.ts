@@ -42,7 +42,7 @@ const LOCAL_COPY_KEY = 'config';
  */
 @Injectable({ providedIn: 'root' })
 export class ConfigService {
-  private readonly configApi = inject(ConfigApiBffService);
+  private readonly configApiBffService = inject(ConfigApiBffService);
   private readonly deviceService = inject(DeviceService);
   private readonly loggerService = inject(LoggerService);
   private readonly iosStoreUrl = inject(IOS_STORE_URL);
@@ -55,7 +55,7 @@ export class ConfigService {
   private readonly pelmConfiguration$ = new ReplaySubject<PelmConfigurationGetViewModel>(1);
   private pelmConfigInitialized = false;
 
-  private readonly fetchedConfiguration$ = defer(() => this.configApi.getConfigurations()).pipe(
+  private readonly fetchedConfiguration$ = defer(() => this.configApiBffService.getConfigurations()).pipe(
     tap((configuration) => {
       this.pelmConfigInitialized = true;
       this.pelmConfiguration$.next(configuration);
@@ -198,7 +198,7 @@ export class ConfigService {
     const { platform, osVersion = '' } = this.deviceService.deviceInfo;
     const versionOn = (asked: string, version: string): string =>
       this.padVersionNumber(platform === asked ? version : '');
-    return this.configApi
+    return this.configApiBffService
       .getApplicationUpdateConfiguration(
         versionOn('ios', osVersion),
         versionOn('android', osVersion),

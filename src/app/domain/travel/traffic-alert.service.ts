@@ -39,7 +39,7 @@ export class TrafficAlertService {
   private readonly authService = inject(AuthService);
   private readonly loggerService = inject(LoggerService);
   private readonly savedTravelsService = inject(SavedTravelsService);
-  private readonly trafficAlertApi = inject(TrafficAlertApiBffService);
+  private readonly trafficAlertApiBffService = inject(TrafficAlertApiBffService);
 
   readonly trafficAlertCreated = new Subject<TrafficAlert>();
   /** This subject and those below emit the alert's identifier. */
@@ -49,7 +49,7 @@ export class TrafficAlertService {
 
   /** Null for a travel without an alert. */
   getAlertByTravelId(travelId: number): Observable<TrafficAlert | null> {
-    return this.trafficAlertApi.getAlertByTravelId(travelId).pipe(
+    return this.trafficAlertApiBffService.getAlertByTravelId(travelId).pipe(
       map((alert) => alert && TrafficAlert.fromInterface(alert)),
       this.logged(),
     );
@@ -57,7 +57,7 @@ export class TrafficAlertService {
 
   createAlert(alert: TrafficAlert): Observable<TrafficAlert> {
     return this.change(
-      this.trafficAlertApi.postAlert(alert).pipe(map(TrafficAlert.fromInterface)),
+      this.trafficAlertApiBffService.postAlert(alert).pipe(map(TrafficAlert.fromInterface)),
       // An earlier request may have made an alert, and only its answer was lost: that alert is changed instead.
       unlessDone(() =>
         this.getAlertByTravelId(alert.travelId).pipe(
@@ -87,7 +87,7 @@ export class TrafficAlertService {
   /** When no answer comes, this operation and the two below look for the alert at its travel. */
   deleteAlert(alertId: number, travelId: number): Observable<true> {
     return this.change(
-      this.trafficAlertApi.deleteAlert(alertId),
+      this.trafficAlertApiBffService.deleteAlert(alertId),
       unlessGone(() => this.getAlertByTravelId(travelId).pipe(map((there) => there?.alertId !== alertId))),
       () => this.trafficAlertDeleted.next(alertId),
     ).pipe(map(() => true));
@@ -102,7 +102,7 @@ export class TrafficAlertService {
   }
 
   isTravelEligibleToAlerting(travelId: number): Observable<EligibleToAlerting> {
-    return this.trafficAlertApi.getTravelEligibleToAlertingDetails(travelId).pipe(
+    return this.trafficAlertApiBffService.getTravelEligibleToAlertingDetails(travelId).pipe(
       map((eligibility) => this.toEligibleToAlertingFromEligibilityEnum(eligibility)),
       this.logged(),
     );
@@ -136,8 +136,8 @@ export class TrafficAlertService {
 
   private switch(alertId: number, travelId: number, isEnabled: boolean): Observable<true> {
     const [request, news] = isEnabled
-      ? [this.trafficAlertApi.putEnableAlert(alertId), this.trafficAlertEnabled]
-      : [this.trafficAlertApi.putDisableAlert(alertId), this.trafficAlertDisabled];
+      ? [this.trafficAlertApiBffService.putEnableAlert(alertId), this.trafficAlertEnabled]
+      : [this.trafficAlertApiBffService.putDisableAlert(alertId), this.trafficAlertDisabled];
     return this.change(
       request,
       unlessDone(() => this.getAlertByTravelId(travelId).pipe(map((there) => there?.isEnabled === isEnabled))),
@@ -146,7 +146,7 @@ export class TrafficAlertService {
   }
 
   private putAlert(alert: TrafficAlert): Observable<TrafficAlert> {
-    return this.trafficAlertApi.putUpdateAlert(alert).pipe(map(TrafficAlert.fromInterface));
+    return this.trafficAlertApiBffService.putUpdateAlert(alert).pipe(map(TrafficAlert.fromInterface));
   }
 
   /** Has the list of the saved travels read anew, so that listeners who hear of a change find it there, too. */

@@ -17,7 +17,7 @@ const PATIENCE_MS = 5000;
 @Injectable({ providedIn: 'root' })
 export class AccountService {
   private readonly browserService = inject(BrowserService);
-  private readonly customerServiceApi = inject(CustomerServiceApiService);
+  private readonly customerServiceApiService = inject(CustomerServiceApiService);
   private readonly loggerService = inject(LoggerService);
   private readonly navController = inject(NavController);
   private readonly routesService = inject(RoutesService);
@@ -34,7 +34,7 @@ export class AccountService {
   }
 
   async getCustomerServiceNumber(): Promise<string> {
-    const answer = this.customerServiceApi.getCustomerService().pipe(timeout(PATIENCE_MS));
+    const answer = this.customerServiceApiService.getCustomerService().pipe(timeout(PATIENCE_MS));
     const contact = await firstValueFrom(answer).catch(() => null);
     return contact?.phone?.replace(/\s/g, '') || this.defaultPhone;
   }
