@@ -58,9 +58,13 @@ export class RoutingService {
 
   /** A pending redirection takes the place of the page that was asked for, once. */
   getRedirectionCommand(command: RouteCommand): RouteCommand {
+    return this.flushPendingRedirection() ?? command;
+  }
+
+  flushPendingRedirection(): RouteCommand | null {
     const pending = this.pendingRedirection;
     this.pendingRedirection = null;
-    return pending ?? command;
+    return pending;
   }
 
   isStartView(url: string): boolean {

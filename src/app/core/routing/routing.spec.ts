@@ -85,7 +85,9 @@ describe('routing', () => {
     };
     expect(await open('/tabs/home/account')).toBe(false);
     expect(await open('/tabs/home')).toBe(true);
-    expect(await open('/tabs/home/account')).toBe(false);
+    tabs.ignoreHideTabsOnce();
+    expect(await open('/tabs/home/account')).toBe(true);
+    expect(await open('/tabs/home/account?again')).toBe(false);
     tabs.setTabsVisibility(true);
     expect(visible).toBe(true);
   });

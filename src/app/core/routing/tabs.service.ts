@@ -9,9 +9,15 @@ export class TabsService {
   private readonly routingService = inject(RoutingService);
 
   private readonly tabsVisibility$ = new ReplaySubject<boolean>(1);
+  private ignoreHideTabs = false;
 
   constructor() {
-    this.getRoutingDataHideTabs().subscribe((hideTabs) => this.tabsVisibility$.next(!hideTabs));
+    this.getRoutingDataHideTabs().subscribe((hideTabs) => {
+      if (!this.ignoreHideTabs) {
+        this.tabsVisibility$.next(!hideTabs);
+      }
+      this.ignoreHideTabs = false;
+    });
   }
 
   tabsVisibility(): Observable<boolean> {
@@ -21,6 +27,11 @@ export class TabsService {
   /** Holds until the next finished navigation. */
   setTabsVisibility(visible: boolean): void {
     this.tabsVisibility$.next(visible);
+  }
+
+  /** The next finished navigation leaves the tab bar as it is. */
+  ignoreHideTabsOnce(): void {
+    this.ignoreHideTabs = true;
   }
 
   getRoutingDataHideTabs(): Observable<boolean> {
