@@ -106,8 +106,9 @@ describe('IncomingLinksService', () => {
     await links.handleLink('https://partner.example/offer');
     await links.handleLink('app/pelm?page=accueil');
     await links.handleLink('pelm.auth://?code=1&state=2');
+    await links.handleLink('PELM.AUTH://?code=1&state=2');
     expect(phone.opened).toEqual(['https://partner.example/offer']);
     expect(navigate).not.toHaveBeenCalled();
-    expect(hide).toHaveBeenCalledTimes(3);
+    expect(hide).toHaveBeenCalledTimes(4);
   });
 });

@@ -32,7 +32,7 @@ export class IncomingLinksService {
     void this.splashScreenService.hide();
     if (url.includes(PELM_LINK_BASE_URL)) {
       await this.handlePelmLink(url);
-    } else if (!url.startsWith(`${this.signInScheme}:`)) {
+    } else if (!url.toLowerCase().startsWith(`${this.signInScheme}:`)) {
       // Answers of the sign-in are for its plugin. The phone would hand them back to this app, again and again.
       await this.appLauncherService.openUrl(url);
     }
