@@ -52,12 +52,11 @@ export class BackButtonComponent {
     if (this.avoidNavigate()) {
       return;
     }
-    // Without `oneTap`, the second tap of a double tap would leave the previous page as well.
-    void oneTap(async () => this.leavePage());
+    void oneTap(() => this.leavePage());
   }
 
-  private leavePage(): void {
-    void this.backButtonService.leavePage(this.defaultHref());
+  private leavePage(): Promise<void> {
+    return this.backButtonService.leavePage(this.defaultHref());
   }
 
   private register(destinationUrl?: string): void {
