@@ -32,7 +32,7 @@ export class NetworkService {
   private readonly pendingRequests: RequestToIntercept[] = [];
   /** Whether a modal is shown or opening. */
   private modalOpen = false;
-  /** Closes the last modal. */
+  /** Closes the last modal, whatever it tells of. */
   private networkDisabledModal?: AbortController;
 
   /** Opens the modal that tells why a request has failed, if the request's configuration asks for it. */
@@ -116,7 +116,7 @@ export class NetworkService {
     return this.openModal(`${key}.title`, `${key}.text`, this.warningImgPath, screen, 'Network error', configuration);
   }
 
-  /** The first modal of a page speaks for all its requests of the same method, also after it was closed. */
+  /** The first modal of a page speaks for all its requests of the same method until the app is started anew. */
   private isSilenced(configuration: RequestToIntercept): boolean {
     const { httpRequestMethod, openModalForEachRequest, page } = configuration;
     return (

@@ -1,7 +1,7 @@
 import { coverScreen, openOverlays, overlayOf } from './screen-cover';
 
 /** How many pieces of work have begun since the app started. */
-export let begun = 0;
+export let workBegun = 0;
 /** How many of them run. They may overlap: the first one begins the wait, and the last one ends it. */
 let running = 0;
 /** The overlays that were open when the wait began: only later ones take taps. */
@@ -13,7 +13,7 @@ let cover: HTMLElement;
  * work; `loseSecondTaps` guards what follows a tap.
  */
 export async function oneTap<T>(work: () => Promise<T>): Promise<T> {
-  begun++;
+  workBegun++;
   if (running++ === 0) {
     before = openOverlays();
     // The cover takes the taps of fingers.

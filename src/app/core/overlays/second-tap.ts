@@ -1,6 +1,6 @@
 import type { Router } from '@angular/router';
 
-import { begun } from './one-tap';
+import { workBegun } from './one-tap';
 
 /** The second tap of a double tap comes within this time, and this near to the first, in pixels. */
 const DOUBLE_TAP_MS = 350;
@@ -15,7 +15,7 @@ interface Tap {
   control: Element;
   url: string;
   /** How many pieces of work had begun before it. */
-  begun: number;
+  workBegun: number;
 }
 
 /**
@@ -35,9 +35,9 @@ export function loseSecondTaps(router: Router): void {
       if (!event.detail || (last?.control as HTMLLabelElement | undefined)?.control === target) {
         return;
       }
-      const tap: Tap = { x, y, time, control: target.closest(CONTROLS) ?? target, url: router.url, begun };
+      const tap: Tap = { x, y, time, control: target.closest(CONTROLS) ?? target, url: router.url, workBegun };
       const isSecond = last && time - last.time < DOUBLE_TAP_MS && Math.hypot(x - last.x, y - last.y) < REACH;
-      if (isSecond && (begun > last!.begun || router.currentNavigation() || isElsewhere(last!, tap))) {
+      if (isSecond && (workBegun > last!.workBegun || router.currentNavigation() || isElsewhere(last!, tap))) {
         event.preventDefault();
         event.stopImmediatePropagation();
       } else {

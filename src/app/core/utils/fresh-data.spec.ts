@@ -63,7 +63,7 @@ describe('FreshData', () => {
   });
 
   it('replaces a request that left before a change, also for those who wait for it', async () => {
-    const [before, after] = [data.load(), data.renew(true)];
+    const [before, after] = [data.load(), data.renew({ isChanged: true })];
     expect(requests[0].answer.observed).toBe(false);
     expect(requests[1].isQuiet()).toBe(false);
     requests[1].answer.next('changed');

@@ -8,8 +8,7 @@ const MAX_AGE_MS = 5 * 60_000;
 
 /**
  * What the app has read, and reads anew unasked. Meanwhile everybody gets what is known. A failure then changes nothing
- * and is not told, and the next visit tries again. Only a load that somebody asks for, as the first one always is, shows
- * that it runs or has failed.
+ * and is not told, and the next visit tries again. Only a load that somebody asks for shows that it runs or has failed.
  */
 export class FreshData<T> {
   private readonly source: (isQuiet: IsQuiet) => Observable<T>;
@@ -38,27 +37,35 @@ export class FreshData<T> {
     return this.isAsked ? this.reading?.promise : undefined;
   }
 
-  /** Reads what is missing or too old, for the beginning of a visit. */
+  /** Reads what is too old, and loads what is missing, for the beginning of a visit: whoever comes asks for it. */
   refresh(): void {
     if (Date.now() - this.readAt > this.maxAge) {
-      void this.renew();
+      void (untracked(this.latest) === undefined ? this.load() : this.renew());
     }
   }
 
-  /** Reads anew unasked. After a change, `isChanged` replaces a request that may have left before it. */
-  renew(isChanged = false): Promise<boolean> {
-    return this.read(false, isChanged);
+  /** Reads anew unasked. With `isChanged` it replaces a request that may have left before a change. */
+  renew({ isChanged = false } = {}): Promise<boolean> {
+    return this.read(isChanged);
   }
 
   /** Reads anew for somebody who waits. If a request is on its way already, he gets its answer. */
-  load(isChanged = false): Promise<boolean> {
-    return this.read(true, isChanged);
+  load({ isChanged = false } = {}): Promise<boolean> {
+    this.isAsked = true;
+    this.failure.set(undefined);
+    return this.read(isChanged);
   }
 
-  /** Takes a newer value that has come another way. A request that is on its way knows less. */
+  /** Takes a value that has come another way. */
   set(value: T): void {
-    this.answer.unsubscribe();
+    this.ignoreAnswer();
     this.take(value);
+  }
+
+  /** For when the app knows more by now than a request that is on its way. */
+  ignoreAnswer(): void {
+    this.answer.unsubscribe();
+    this.end(true);
   }
 
   /** Forgets everything, for when it belongs to a customer who has left. */
@@ -70,11 +77,7 @@ export class FreshData<T> {
     this.end(false);
   }
 
-  private read(isAsked: boolean, isChanged: boolean): Promise<boolean> {
-    if (isAsked || untracked(this.latest) === undefined) {
-      this.isAsked = true;
-      this.failure.set(undefined);
-    }
+  private read(isChanged: boolean): Promise<boolean> {
     if (this.reading && !isChanged) {
       return this.reading.promise;
     }

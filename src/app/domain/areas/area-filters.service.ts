@@ -257,7 +257,7 @@ export class AreaFiltersService {
     return features.filter(({ properties }) => wanted.has(properties?.['Id']));
   }
 
-  /** The filter for a kind of offer or event; undefined when no area has any. */
+  /** The filter for a kind of offer or event; undefined when no area has any, and for every other group. */
   getFilter({ groups }: AreaFilters, group: AreaFilterGroup, key: string): AreaFilter | undefined {
     const id = filterId(group, key);
     return groups.get(AreaFilterGroup.OffersAndEvents)?.filters.find((filter) => filter.id === id);

@@ -193,6 +193,8 @@ export class AreaService {
     return !!area && 'animationAndEvent' in area;
   }
 
+  // From here to `updateAreaByTravel`: the areas chosen for a saved travel. No screen lets the driver choose them yet.
+
   /** Without `guids`, saves the areas that the travel has selected already. */
   async saveSelectedAreasToTravel(travelId: number, guids?: string[]): Promise<void> {
     await this.saveSelectedAreasToApi(

@@ -4,7 +4,10 @@ import type { Observable } from 'rxjs';
 import { BffApiV2Client } from '@core/api/bff-api-v2-client';
 import type { Travel, TravelCreation } from '@domain/travel/travel';
 
-/** What happens to saved travels; the app creates and reads them through versions 4 and 5. */
+/**
+ * What happens to saved travels; the app creates and reads them through versions 4 and 5. The client lies with the areas,
+ * which a travel also saves through it, as these know nothing of travels.
+ */
 @Injectable({ providedIn: 'root' })
 export class TravelV2ServiceApi extends BffApiV2Client {
   deleteTravel(id: number, deviceId: string): Observable<unknown> {

@@ -212,20 +212,21 @@ describe('PendingTransactionsService', () => {
 
   it('reads the month anew when it lacks the last transaction of the plan, once', async () => {
     const last = TestBed.inject(LastPendingTransactionsService);
-    const tell = (date: string, planId = 1): void => {
+    const tell = async (date: string, planId = 1): Promise<void> => {
       last.getLastPendingTransactions(true).subscribe();
       const tollTransaction = { date, planId, customerRef: 'A' };
       requests('/customer/last-pending-transaction')[0].flush({ tollTransaction });
+      await settled();
     };
     select(plan(1, 'A'));
     requests(path)[0].flush({ ...month('a'), month: '2026-06-15' });
-    tell('2026-06-01');
-    tell('2026-05-31');
-    tell('2026-06-02', 2);
+    await tell('2026-06-01');
+    await tell('2026-05-31');
+    await tell('2026-06-02', 2);
     expect(requests(path)).toEqual([]);
-    tell('2026-06-02');
+    await tell('2026-06-02');
     requests(path)[0].flush({ ...month('a'), month: '2026-06-15' });
-    tell('2026-06-02');
+    await tell('2026-06-02');
     expect(requests(path)).toEqual([]);
     expect(seen).toEqual([null, null, 'a', 'a']);
   });

@@ -72,7 +72,7 @@ export class InvoicesService {
   loadInvoices(): void {
     this.invoices$.next(null);
     if (this.plan) {
-      void this.latest.load(true);
+      void this.latest.load({ isChanged: true });
     }
   }
 

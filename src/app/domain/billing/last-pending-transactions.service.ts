@@ -36,7 +36,7 @@ export class LastPendingTransactionsService {
           this.latest.clear();
           this.lastPendingTransaction$.next(null);
         } else if (this.lastPendingTransaction$.value) {
-          void this.latest.renew(true);
+          void this.latest.renew({ isChanged: true });
         }
       });
   }
@@ -44,7 +44,7 @@ export class LastPendingTransactionsService {
   /** The last answer and every later one; fetches first when there is none, or when told to. */
   getLastPendingTransactions(force = false): Observable<LastPendingTransactionResponse | null> {
     const isThere = !force && !!this.lastPendingTransaction$.value;
-    const ready = isThere ? of(true) : defer(() => this.latest.load(force));
+    const ready = isThere ? of(true) : defer(() => this.latest.load({ isChanged: force }));
     return ready.pipe(switchMap(() => this.known));
   }
 

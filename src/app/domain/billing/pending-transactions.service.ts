@@ -4,10 +4,12 @@ import { isSameMonth } from 'date-fns';
 import {
   BehaviorSubject,
   type Observable,
+  asapScheduler,
   combineLatest,
   distinctUntilChanged,
   from,
   map,
+  observeOn,
   switchMap,
   take,
   tap,
@@ -63,9 +65,9 @@ export class PendingTransactionsService {
 
   constructor() {
     this.listenToAuthenticationChange();
-    combineLatest([this.lastPendingTransactionsService.known, this.pendingTransactions$]).subscribe(([last, month]) =>
-      this.completeMonth(last?.lastPendingTransaction, month?.pendingTransactions),
-    );
+    combineLatest([this.lastPendingTransactionsService.known, this.pendingTransactions$])
+      .pipe(observeOn(asapScheduler)) // The answer that brings the month has to end first.
+      .subscribe(([last, month]) => this.completeMonth(last?.lastPendingTransaction, month?.pendingTransactions));
     this.planService.getSelectedPlan().subscribe((selected) => {
       const plan = selected?.plan;
       if (plan && !isSamePlan(plan, this.plan)) {
@@ -146,7 +148,7 @@ export class PendingTransactionsService {
     const missing = lastDatesOf(this.plan, last).filter((date) => isSameMonth(date, month.month) && !known.has(date));
     if (missing.length) {
       missing.forEach((date) => this.missed.add(date));
-      void this.monthOf(this.plan).renew(true);
+      void this.monthOf(this.plan).renew({ isChanged: true });
     }
   }
 

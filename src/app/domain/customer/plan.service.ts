@@ -73,7 +73,7 @@ export class PlanService {
   getPlans(force = false): Observable<PlansState> {
     const ready = async (): Promise<unknown> =>
       // The last state is another customer's until the first plans of this one are there.
-      force ? this.latest.load(true) : !this.known.value && this.latest.asked;
+      force ? this.latest.load({ isChanged: true }) : !this.plans.length && this.latest.asked;
     return defer(ready).pipe(switchMap(() => this.states));
   }
 
@@ -84,7 +84,9 @@ export class PlanService {
 
   /** Reads the plans after a change; null after a failure. No modal tells the customer of a failure: the caller does. */
   async readAnew(): Promise<Plan[] | null> {
-    const answered = from(this.latest.renew(true)).pipe(timeout({ first: PATIENCE_MS, with: () => [false] }));
+    const answered = from(this.latest.renew({ isChanged: true })).pipe(
+      timeout({ first: PATIENCE_MS, with: () => [false] }),
+    );
     if (await firstValueFrom(answered)) {
       return this.plans;
     }
@@ -128,8 +130,11 @@ export class PlanService {
   getEmspOfferCode(): Observable<string | null | undefined> {
     return combineLatest([this.profileService.getProfile(), this.known]).pipe(
       switchMap(async ([{ profile }, known]) => {
+        if (known?.plans) {
+          return known.plans.find(isPassInUse)?.offerCode ?? '';
+        }
         const mayHavePass = profile ? profile.isEmspCustomer : await this.authService.isAuthorized();
-        return known?.plans || !mayHavePass ? (known?.plans?.find(isPassInUse)?.offerCode ?? '') : known && null;
+        return mayHavePass ? known && null : '';
       }),
     );
   }
@@ -157,10 +162,8 @@ export class PlanService {
       if (profile.customerNumber !== this.customerNumber) {
         this.forgetPlans(profile.customerNumber);
       }
-      void this.latest.renew(true);
-      this.claimsSubscription ??= this.authService
-        .idClaimsUpdatedInAccessToken()
-        .subscribe(() => void this.latest.renew(true));
+      this.follow();
+      this.claimsSubscription ??= this.authService.idClaimsUpdatedInAccessToken().subscribe(() => this.follow());
     } else {
       this.publishError();
       // The known plans stay when only the profile could not be read.
@@ -174,6 +177,11 @@ export class PlanService {
       this.claimsSubscription?.unsubscribe();
       this.claimsSubscription = undefined;
     }
+  }
+
+  /** Reads the plans that belong to a new state of the customer. Known ones stay meanwhile. */
+  private follow(): void {
+    void (this.known.value?.plans ? this.latest.renew({ isChanged: true }) : this.latest.load({ isChanged: true }));
   }
 
   private forgetPlans(nextCustomer?: string): void {

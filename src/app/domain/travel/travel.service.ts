@@ -68,7 +68,10 @@ export class TravelService {
 
   private readonly travels = new Map<number, OpenTravel>();
 
-  /** The travel and its later versions; null when it cannot be read, and the next reader then tries again. */
+  /**
+   * The travel and its later versions; null when it cannot be read, and the next reader then tries again. The call itself
+   * begins to read, also without a subscriber.
+   */
   getTravel(travelId: number, force = false): Observable<Travel | null> {
     return this.follow(travelId, force).pipe(
       map(({ travel }) => travel),
@@ -251,9 +254,8 @@ export class TravelService {
     return defer(() => {
       this.changeTravel(travelId, (travel) => ({ ...travel, ...change }));
       const open = this.open(travelId);
-      const { travel } = open.shown.value;
-      if (travel) {
-        open.latest.set(travel); // A read that still runs may lack this change.
+      if (open.shown.value.travel) {
+        open.latest.ignoreAnswer(); // A read that still runs may lack this change.
       }
       const answer = new AsyncSubject<unknown>();
       this.afterChanges(travelId, () =>
