@@ -12,8 +12,7 @@ import {
 } from '@angular/core';
 import { RouteReuseStrategy, provideRouter } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
-import { provideTranslateService } from '@ngx-translate/core';
-import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
+import { TranslateLoader, provideTranslateService } from '@ngx-translate/core';
 
 import { DeviceService } from '@core/device/device.service';
 import type { Language } from '@core/language/language';
@@ -23,6 +22,7 @@ import { environment } from '@env/environment';
 
 import { routes } from './app.routes';
 import { provideIonic } from './provide-ionic';
+import { TextLoader } from './text-loader';
 
 /** How numbers and amounts are written. The framework knows English without being told. */
 const LOCALE_DATA: Record<Exclude<Language, 'en'>, unknown> = { de: localeDe, fr: localeFr, nl: localeNl };
@@ -46,6 +46,6 @@ export const appConfig: ApplicationConfig = {
       innerHTMLTemplatesEnabled: true,
     }),
     provideHttpClient(withInterceptors(interceptors)),
-    provideTranslateService({ loader: provideTranslateHttpLoader({ prefix: '/assets/i18n/', suffix: '.json' }) }),
+    provideTranslateService({ loader: { provide: TranslateLoader, useClass: TextLoader } }),
   ],
 };

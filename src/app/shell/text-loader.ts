@@ -1,0 +1,19 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import type { TranslateLoader, TranslationObject } from '@ngx-translate/core';
+import { type Observable, catchError, of } from 'rxjs';
+
+/** Loads the app's texts in a language. It starts without them, too. */
+@Injectable()
+export class TextLoader implements TranslateLoader {
+  private readonly http = inject(HttpClient);
+
+  getTranslation(language: string): Observable<TranslationObject> {
+    return this.http.get<TranslationObject>(`/assets/i18n/${language}.json`).pipe(
+      catchError((error: unknown) => {
+        console.warn(error);
+        return of({});
+      }),
+    );
+  }
+}
