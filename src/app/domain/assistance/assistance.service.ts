@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { type Subscription, firstValueFrom } from 'rxjs';
 
-import { BrowserService } from '@core/device/browser.service';
 import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { TrackingService } from '@core/tracking/tracking.service';
@@ -32,7 +31,6 @@ export const EUROPEAN_EMERGENCY_NUMBER = '112';
 export class AssistanceService {
   private readonly accountService = inject(AccountService);
   private readonly assistanceApiBffService = inject(AssistanceApiBffService);
-  private readonly browserService = inject(BrowserService);
   private readonly geolocationService = inject(GeolocationService);
   private readonly loggerService = inject(LoggerService);
   private readonly trackingService = inject(TrackingService);
@@ -41,12 +39,8 @@ export class AssistanceService {
   private assistanceGetViewModel: AssistancePhoneNumber | null = null;
 
   /** Opens a page inside the app. */
-  async performAction(path: string, base = ''): Promise<void> {
-    try {
-      await this.browserService.open(TrackingService.addSubscriberWebsiteGoogleAnalyticsUrlParams(base + path));
-    } catch (error) {
-      this.loggerService.error(error, 'AssistanceService - performAction');
-    }
+  performAction(path: string, base = ''): Promise<void> {
+    return this.accountService.performAction(path, base, 'AssistanceService');
   }
 
   async fetchIsOnMkNetwork(trackingBase: string): Promise<MotorwayNetwork> {
@@ -58,7 +52,8 @@ export class AssistanceService {
       return (this.isOnMKNetworkResponse = await firstValueFrom(
         this.assistanceApiBffService.getIsMKNetwork(latitude, longitude),
       ));
-    } catch {
+    } catch (error) {
+      this.loggerService.error(error, 'AssistanceService - fetchIsOnMkNetwork');
       throw AssistanceError.ApiError;
     }
   }

@@ -49,7 +49,9 @@ export class LastPendingTransactionsService {
   }
 
   fetchLastPendingTransactions(): Observable<LastPendingTransaction | null> {
-    return defer(() => this.latest.load()).pipe(map(() => this.latest.value() ?? null));
+    return defer(() => this.latest.load()).pipe(
+      map(() => this.lastPendingTransaction$.value?.lastPendingTransaction ?? null),
+    );
   }
 
   private fetch(isQuiet: IsQuiet): Observable<LastPendingTransaction | null> {

@@ -92,5 +92,11 @@ it('tells with each answer how far the driver is by now, and what it knew until 
   expect(way()).toContain('334 M');
   find(positionAt(47.4));
   await until(() => expect(way()).toContain('45 KM'));
-  expect(findDriver.mock.calls).toEqual([[false], [false], [false]]); // He is not asked for a permission.
+
+  findDriver.mockRejectedValue('not found');
+  await tapAgain(4);
+  await new Promise((resolve) => setTimeout(resolve)); // The search has failed by now.
+  TestBed.tick();
+  expect(way()).toContain('45 KM');
+  expect(findDriver.mock.calls).toEqual(Array(4).fill([false])); // He is not asked for a permission.
 });

@@ -2,6 +2,7 @@ import { UpperCasePipe } from '@angular/common';
 import {
   Component,
   ElementRef,
+  type ResourceRef,
   booleanAttribute,
   computed,
   effect,
@@ -108,15 +109,18 @@ export class StationDrawerComponent {
     },
     { equal: (a, b) => a?.lat === b?.lat && a?.lng === b?.lng },
   );
-  protected readonly distance = resource({
+  /** In metres. While the driver is not found, what is known of the same place stays. */
+  protected readonly distance: ResourceRef<number | undefined> = resource({
     params: () => {
       const place = this.place();
       return place && { place, from: this.distanceFrom() };
     },
-    loader: async ({ params: { place, from } }) =>
-      Utils.getDistanceBetweenPoints(place, from ?? (await this.findDriver())),
+    loader: async ({ params: { place, from } }) => {
+      const known = this.distance.value();
+      const driver = from ?? (await this.findDriver().catch(() => null));
+      return driver ? Utils.getDistanceBetweenPoints(place, driver) : known;
+    },
   });
-  protected readonly metres = computed(() => (this.distance.hasValue() ? this.distance.value() : undefined));
   protected readonly profile = toSignal(
     inject(ProfileService)
       .getProfile()

@@ -35,7 +35,7 @@ export class TrafficEventsService {
 
   /** The events that guidance has marked, by the ids of their markers. */
   readonly trafficEvents = new Map<string, TrafficEvent>();
-  /** This stream and the next one are for pages that select events or draw lines of their own. */
+  /** Nothing selects an event or draws lines of its own yet: only the reset writes this stream and the next one. */
   readonly selectedTrafficEvent$ = new BehaviorSubject<TrafficEvent | null>(null);
   private readonly customPolylines = new BehaviorSubject<readonly string[] | null>([]);
 

@@ -63,6 +63,13 @@ describe('TollService', () => {
     fail(second);
     TestBed.inject(TravelService).setSelectedAlternateRouteSummary(1, 0);
     expect(prices).toEqual([11, 20]);
+
+    service.updateTollAmounts(1, true).subscribe();
+    const late = tolls();
+    service.updateTollAmounts(1, true).subscribe();
+    tolls().forEach((request) => request.flush({ totalPrice: 30 }));
+    late.forEach(fail);
+    expect(prices).toEqual([11, 20, 30]);
   });
 
   it('gives prices only to the routes for which they were asked', () => {

@@ -50,11 +50,11 @@ export class TollService {
   }
 
   private fetchTolls({ id, vehicleCategory, alternateRoutes }: Travel, isOtherClass: boolean): Observable<unknown> {
-    const requests = alternateRoutes.map(({ routing, tollStations }) =>
+    const requests = alternateRoutes.map(({ routing }) =>
       defer(() => this.navigationBffService.getTollStations(vehicleCategory, JSON.stringify(routing.geometry))).pipe(
         catchError((error: unknown) => {
           this.loggerService.error('Failed to fetch toll stations in TollService', { travelId: id, error });
-          return of(isOtherClass ? undefined : tollStations);
+          return of(undefined);
         }),
         map((toll) => [routing.geometry, toll] as const),
       ),
@@ -68,11 +68,10 @@ export class TollService {
           travel.vehicleCategory === vehicleCategory
             ? {
                 ...travel,
-                alternateRoutes: travel.alternateRoutes.map((route) =>
-                  tolls.has(route.routing.geometry)
-                    ? { ...route, tollStations: tolls.get(route.routing.geometry) }
-                    : route,
-                ),
+                alternateRoutes: travel.alternateRoutes.map((route) => {
+                  const known = isOtherClass && tolls.has(route.routing.geometry) ? undefined : route.tollStations;
+                  return { ...route, tollStations: tolls.get(route.routing.geometry) ?? known };
+                }),
               }
             : travel,
         ),

@@ -40,11 +40,11 @@ export class AccountService {
   }
 
   /** Opens a page inside the app. */
-  async performAction(link: string, prefix = ''): Promise<void> {
+  async performAction(link: string, prefix = '', caller = 'AccountService'): Promise<void> {
     try {
       await this.browserService.open(TrackingService.addSubscriberWebsiteGoogleAnalyticsUrlParams(prefix + link));
     } catch (error) {
-      this.loggerService.error(error, 'AccountService - performAction');
+      this.loggerService.error(error, `${caller} - performAction`);
     }
   }
 }

@@ -34,7 +34,7 @@ import { SendingStatus } from '../sending-status';
   ],
   templateUrl: './charging-locations-add-photo-form.component.html',
   styleUrls: ['../sending-form.scss', './charging-locations-add-photo-form.component.scss'],
-  host: { class: 'kept-form' },
+  host: { '[class.kept-form]': 'status() !== SendingStatus.SentSuccess' },
 })
 export class ChargingLocationsAddPhotoFormComponent implements OnInit {
   private readonly loadingService = inject(LoadingService);

@@ -34,7 +34,7 @@ import { StationTrackingService } from '../station-tracking.service';
   ],
   templateUrl: './charging-location-new-review.component.html',
   styleUrls: ['../sending-form.scss', './charging-location-new-review.component.scss'],
-  host: { class: 'kept-form' },
+  host: { '[class.kept-form]': 'status() !== SendingStatus.SentSuccess' },
 })
 export class ChargingLocationNewReviewComponent {
   protected readonly chargingLocationService = inject(ChargingLocationService);

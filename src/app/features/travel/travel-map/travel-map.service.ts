@@ -6,6 +6,7 @@ import { LoggerService } from '@core/logging/logger.service';
 import { PlacemarkLayer } from '@domain/traffic/placemark-layer';
 import type { FirstClosedRoad } from '@domain/travel/first-closed-road';
 import type { Travel } from '@domain/travel/travel';
+import { TravelService } from '@domain/travel/travel.service';
 import { safeAreaInset } from '@kit/bottom-drawer/safe-area-inset';
 import { putGeoJson, removeLayer, roadLabelLayerId } from '@map/drawing/drawing';
 import { imagesOf } from '@map/drawing/map-image';
@@ -44,6 +45,7 @@ const COVERED = { main: { top: 136, bottom: 72 }, small: { top: 0, bottom: 48 } 
 export class TravelMapService {
   private readonly loggerService = inject(LoggerService);
   private readonly mapboxMapService = inject(MapboxMapService);
+  private readonly travelService = inject(TravelService);
 
   private placemarks: Placemarks[] = [];
   /** The event whose stretch of road is shown. */
@@ -55,7 +57,7 @@ export class TravelMapService {
    */
   addTravelLayers(map: MkMap, travel: Travel, look: TravelLook): void {
     const { mapInstance } = map;
-    const points = pointsOf(travel);
+    const points = pointsOf(travel, this.travelService);
     putGeoJson(mapInstance, TRAVEL_POINTS, points);
     const isFirst = !mapInstance.getLayer(TRAVEL_POINTS);
     if (isFirst) {

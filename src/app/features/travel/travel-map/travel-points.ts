@@ -2,6 +2,7 @@ import type { FeatureCollection, Point } from 'geojson';
 import type { SymbolLayerSpecification } from 'maplibre-gl';
 
 import type { Travel, TravelWayPointViewModel } from '@domain/travel/travel';
+import type { TravelService } from '@domain/travel/travel.service';
 import { IconAnchor } from '@map/drawing/map-vocabulary';
 import { pointAt, pointLayout } from '@map/drawing/point';
 import { GeoJsonHelpers } from '@map/drawing/geo-json-helpers';
@@ -9,14 +10,14 @@ import { GeoJsonHelpers } from '@map/drawing/geo-json-helpers';
 export const TRAVEL_POINTS = 'travel-points';
 
 /** The marks of origin, destination and the steps between them. */
-export const pointsOf = ({ travelPoints }: Travel): FeatureCollection<Point> =>
-  GeoJsonHelpers.getFeatureCollection(
-    travelPoints.map((point, i) =>
-      i === 0
-        ? mark(point, 'origin', IconAnchor.Center)
-        : mark(point, i === travelPoints.length - 1 ? 'destination' : 'step', IconAnchor.Bottom),
-    ),
-  );
+export function pointsOf(travel: Travel, travelService: TravelService): FeatureCollection<Point> {
+  const [origin, destination] = [travelService.getTravelOrigin(travel), travelService.getTravelDestination(travel)];
+  return GeoJsonHelpers.getFeatureCollection([
+    ...(origin ? [mark(origin, 'origin', IconAnchor.Center)] : []),
+    ...(travelService.getTravelSteps(travel) ?? []).map((step) => mark(step, 'step', IconAnchor.Bottom)),
+    ...(destination ? [mark(destination, 'destination', IconAnchor.Bottom)] : []),
+  ]);
+}
 
 export const pointsLayer = (isSmall: boolean): SymbolLayerSpecification => ({
   id: TRAVEL_POINTS,
