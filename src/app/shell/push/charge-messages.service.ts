@@ -3,8 +3,7 @@ import { firstValueFrom } from 'rxjs';
 
 import { LastPendingTransactionsService } from '@domain/billing/last-pending-transactions.service';
 import { PelmElectricChargeService } from '@domain/charging/current-charge/pelm-electric-charge.service';
-
-import { PushNotificationType } from './push-notification-type';
+import { PushNotificationType } from '@domain/charging/current-charge/push-notification-type';
 
 /** What the app does when a push message tells of a charge. */
 @Injectable({ providedIn: 'root' })

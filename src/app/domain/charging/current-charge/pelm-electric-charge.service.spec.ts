@@ -18,11 +18,11 @@ import { environment } from '@env/environment';
 import { App } from '@plugins/app/app';
 import { Diagnostics } from '@plugins/diagnostics/diagnostics';
 import { phone } from '@plugins/phone/phone';
-import { PushNotificationType } from '@shell/push/push-notification-type';
 
 import { ChargeState } from '../charge-state';
 import type { ChargeInfo } from '../charging-location';
 import { PelmElectricChargeService } from './pelm-electric-charge.service';
+import { PushNotificationType } from './push-notification-type';
 
 const NOW = new Date('2026-07-14T10:00:00Z');
 const { Finished, InProgress } = ChargeState;
@@ -135,6 +135,20 @@ it('keeps the charge of whoever comes back without a network, or to a phone that
   requests()[0].error(new ProgressEvent('error'));
   await vi.advanceTimersByTimeAsync(3000);
   expect([time, states.at(-1)]).toEqual(['00:42:20', InProgress]);
+});
+
+it.each([
+  ['a running charge', begun, ChargeStart, [InProgress, InProgress]],
+  ['no charge that is over', ended, ChargeStart, [Finished, undefined]],
+  ['no charge after its end', begun, ChargeStop, [InProgress, undefined]],
+])('keeps %s when a message cannot be followed, also not after the return to the app', async (_, known, type, told) => {
+  (await start())[0].flush(known);
+  await settle();
+  void service.getChargeInfoAndOpenStateModal(false, type);
+  const [asked] = requests();
+  const [askedAnew = asked] = await comeBack();
+  askedAnew.error(new ProgressEvent('error'));
+  expect(states).toEqual(told);
 });
 
 it('follows the newest answer only, whichever message asked for it', async () => {

@@ -28,11 +28,11 @@ import type { Profile } from '@domain/customer/profile';
 import { ProfileService } from '@domain/customer/profile.service';
 import { App } from '@plugins/app/app';
 import { Diagnostics } from '@plugins/diagnostics/diagnostics';
-import type { PushNotificationType } from '@shell/push/push-notification-type';
 
 import { ChargeState } from '../charge-state';
 import { ChargeV3ApiBffService } from '../charge-v3-api-bff.service';
 import type { ChargeInfo } from '../charging-location';
+import { PushNotificationType } from './push-notification-type';
 
 /** The room that pages leave for the banner of a charge in progress; without one, the theme's own values hold. */
 const RESERVES = { '--pelm-content-reserve': '90px', '--pelm-floating-reserve': '60px', '--pelm-fab-reserve': '60px' };
@@ -88,7 +88,10 @@ export class PelmElectricChargeService {
 
   /** Reads the charge after a message about its begin or end. With `open`, its sheet opens at once. */
   async getChargeInfoAndOpenStateModal(open: boolean, type: PushNotificationType): Promise<void> {
-    this.chargeInfo$.next(undefined);
+    // A running charge may be the one that has begun. Any other is over, and must not be taken for it.
+    if (type !== PushNotificationType.ChargeStart || this.chargeInfo$.value?.chargeState !== ChargeState.InProgress) {
+      this.chargeInfo$.next(undefined);
+    }
     const reading = this.fetchChargeInfo().then((charge) =>
       this.followTime(charge, 'getChargeInfoAndOpenStateModal', ` and notification type is ${type}`),
     );
