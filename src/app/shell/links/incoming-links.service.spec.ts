@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
 
 import { AuthService } from '@core/auth/auth.service';
+import { BackButtonService } from '@core/device/back-button.service';
 import { SplashScreenService } from '@core/device/splash-screen.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { RoutingService } from '@core/routing/routing.service';
@@ -20,7 +22,7 @@ describe('IncomingLinksService', () => {
   const passDestination = vi.fn();
   const loadInvoices = vi.fn();
   let isAuthorized: boolean;
-  let travels: string[] | false;
+  let travels: string[] | false | Promise<string[]>;
   let links: IncomingLinksService;
 
   beforeEach(() => {
@@ -30,7 +32,9 @@ describe('IncomingLinksService', () => {
     TestBed.configureTestingModule({
       providers: [
         environment.providers,
+        provideTranslateService(),
         { provide: AuthService, useValue: { isAuthorized: async () => isAuthorized } },
+        { provide: BackButtonService, useValue: { forgetUnlessOpen() {} } },
         { provide: Router, useValue: { navigate } },
         { provide: SplashScreenService, useValue: { hide } },
         { provide: InvoicesService, useValue: { loadInvoices } },
@@ -43,6 +47,10 @@ describe('IncomingLinksService', () => {
       ],
     });
     links = TestBed.inject(IncomingLinksService);
+  });
+
+  afterEach(() => {
+    vi.useRealTimers();
   });
 
   it.each([
@@ -76,6 +84,23 @@ describe('IncomingLinksService', () => {
       await links.handleLink('pelm://app/pelm?page=tous-mes-trajets');
     }
     expect(navigate).toHaveBeenCalledExactlyOnceWith(['travel', 'my-travels'], { queryParams: undefined });
+  });
+
+  it.each([
+    ['tous-mes-trajets', 0],
+    ['pass-pelm-electric-activation', 1],
+  ])('opens nothing for "%s" once it has taken ten seconds, and covers the screen no longer', async (page, covers) => {
+    vi.useFakeTimers();
+    travels = new Promise((resolve) => setTimeout(resolve, 11_000, ['travel', 'my-travels']));
+    passDestination.mockReturnValue(travels);
+    void links.handleLink(`pelm://app/pelm?page=${page}`);
+    const countCovers = (): number => document.querySelectorAll('.work-cover').length;
+    await vi.advanceTimersByTimeAsync(9500);
+    expect(countCovers()).toBe(covers);
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(countCovers()).toBe(0);
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(navigate).not.toHaveBeenCalled();
   });
 
   it('stays where it is when nobody knows where a pass is activated', async () => {

@@ -1,8 +1,10 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { type Params, Router } from '@angular/router';
+import { firstValueFrom, from, timeout } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { LoggerService } from '@core/logging/logger.service';
+import { LoadingService } from '@core/overlays/loading.service';
 import type { RouteCommand } from '@core/routing/routes.service';
 
 export interface Destination {
@@ -12,15 +14,19 @@ export interface Destination {
   pending?: boolean;
 }
 
+/** After a longer wait, users look at something else: a page that is found then no longer opens. */
+const PATIENCE_MS = 10_000;
+
 /** Finds the page for a link in the operator's messages and sites, which name pages otherwise than the app does. */
 @Injectable({ providedIn: 'root' })
 export class LinkDestinationsService {
   private readonly authService = inject(AuthService);
   private readonly injector = inject(Injector);
+  private readonly loadingService = inject(LoadingService);
   private readonly loggerService = inject(LoggerService);
   private readonly router = inject(Router);
 
-  /** Null when the service that knows the destination has none. */
+  /** Null when the service that knows the destination has none, or none in time. */
   find(page: string | null, id: string | null): Destination | Promise<Destination | null> {
     const motorway = ['tabs', 'motorway'];
     switch (page) {
@@ -112,7 +118,7 @@ export class LinkDestinationsService {
   /** Null when the service that knows the destination fails. */
   private async ask(page: string, find: () => Promise<Destination | null>): Promise<Destination | null> {
     try {
-      return await find();
+      return await this.loadingService.cover(() => inTime(find()));
     } catch (error) {
       this.loggerService.error(`Erreur lors du traitement du lien entrant "${page}"`, error);
       return null;
@@ -121,7 +127,10 @@ export class LinkDestinationsService {
 
   private async findSavedTravels(): Promise<Destination | null> {
     const { SavedTravelsService } = await import('@domain/travel/saved-travels.service');
-    const command = await this.injector.get(SavedTravelsService).getDestinationForIncomingLinks();
+    const command = await inTime(this.injector.get(SavedTravelsService).getDestinationForIncomingLinks());
     return command ? { command } : null;
   }
 }
+
+const inTime = <T>(answer: Promise<T>): Promise<T | null> =>
+  firstValueFrom(from(answer).pipe(timeout({ first: PATIENCE_MS, with: () => [null] })));

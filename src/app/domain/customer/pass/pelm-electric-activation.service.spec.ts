@@ -7,7 +7,6 @@ import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
 import { ConfigService } from '@core/config/config.service';
 import { LoggerService } from '@core/logging/logger.service';
-import { LoadingService } from '@core/overlays/loading.service';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 
 import { CustomerV3ApiService } from '../customer-v3-api.service';
@@ -56,7 +55,6 @@ describe('PelmElectricActivationService', () => {
         },
         { provide: ConfigService, useValue: { getPelmElectricEnabled: () => of(isEnabled) } },
         { provide: CustomerV3ApiService, useValue: { activateEmspPass } },
-        { provide: LoadingService, useValue: { cover: (work: () => unknown) => work() } },
         { provide: LoggerService, useValue: { error: vi.fn() } },
         {
           provide: PlanService,

@@ -6,7 +6,6 @@ import { AuthService } from '@core/auth/auth.service';
 import { untilSignedOut } from '@core/auth/until-signed-out';
 import { ConfigService } from '@core/config/config.service';
 import { LoggerService } from '@core/logging/logger.service';
-import { LoadingService } from '@core/overlays/loading.service';
 import { type RouteCommand, RoutesService } from '@core/routing/routes.service';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 import { unlessDone } from '@core/utils/unless-done';
@@ -26,7 +25,6 @@ export class PelmElectricActivationService {
   private readonly authService = inject(AuthService);
   private readonly configService = inject(ConfigService);
   private readonly customerV3ApiService = inject(CustomerV3ApiService);
-  private readonly loadingService = inject(LoadingService);
   private readonly loggerService = inject(LoggerService);
   private readonly planService = inject(PlanService);
   private readonly routesService = inject(RoutesService);
@@ -82,17 +80,15 @@ export class PelmElectricActivationService {
   }
 
   /** A link to the activation leads home, to the plan that it is about. */
-  getDestinationForIncomingLink(): Promise<RouteCommand> {
-    return this.loadingService.cover(async () => {
-      if (await this.authService.isAuthorized()) {
-        await this.select(
-          (plan) => this.planHasPassToActivate(plan),
-          ({ type }) => type === PlanType.Emsp,
-          () => true,
-        );
-      }
-      return this.routesService.authenticatedHomepage();
-    });
+  async getDestinationForIncomingLink(): Promise<RouteCommand> {
+    if (await this.authService.isAuthorized()) {
+      await this.select(
+        (plan) => this.planHasPassToActivate(plan),
+        ({ type }) => type === PlanType.Emsp,
+        () => true,
+      );
+    }
+    return this.routesService.authenticatedHomepage();
   }
 
   /** Answers anew for each new list of plans. A failed load leaves the answer as it was. */

@@ -3,7 +3,6 @@ import { type Observable, combineLatest, map } from 'rxjs';
 
 import { ConfigService } from '@core/config/config.service';
 import { type DateInterval, TimeService } from '@core/language/time.service';
-import { LoadingService } from '@core/overlays/loading.service';
 import { type RouteCommand, RoutesService } from '@core/routing/routes.service';
 
 import { CancellationStatus } from '../cancellation-status';
@@ -14,7 +13,6 @@ import { type SubscribedOption, PaidOptionsService } from '../paid-options.servi
 @Injectable({ providedIn: 'root' })
 export class OptionDovelService {
   private readonly configService = inject(ConfigService);
-  private readonly loadingService = inject(LoadingService);
   private readonly paidOptionsService = inject(PaidOptionsService);
   private readonly routesService = inject(RoutesService);
   private readonly timeService = inject(TimeService);
@@ -57,12 +55,10 @@ export class OptionDovelService {
   }
 
   /** The page of the subscription, or else of the offer; for those who may have neither, the home page of guests. */
-  getDestinationForIncomingLink(): Promise<RouteCommand> {
-    return this.loadingService.cover(async () => {
-      const { isEnabled, isEligible, subscription } = await this.option.readAnew();
-      return isEnabled && isEligible
-        ? ['tabs', 'home', 'option-dovel', subscription ? 'detail' : 'presentation']
-        : this.routesService.unauthenticatedHomepage();
-    });
+  async getDestinationForIncomingLink(): Promise<RouteCommand> {
+    const { isEnabled, isEligible, subscription } = await this.option.readAnew();
+    return isEnabled && isEligible
+      ? ['tabs', 'home', 'option-dovel', subscription ? 'detail' : 'presentation']
+      : this.routesService.unauthenticatedHomepage();
   }
 }

@@ -6,7 +6,6 @@ import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
 import { ConfigService } from '@core/config/config.service';
 import { LoggerService } from '@core/logging/logger.service';
-import { LoadingService } from '@core/overlays/loading.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { PlanType } from '@domain/customer/plan-type';
@@ -42,7 +41,6 @@ describe('OptionTavikService', () => {
           provide: ConfigService,
           useValue: { getOptionTavikEnabled: () => of(isEnabled), getPelmConfig: () => of(null) },
         },
-        { provide: LoadingService, useValue: { cover: (work: () => unknown) => work() } },
         { provide: LoggerService, useValue: {} },
         { provide: ModalService, useValue: { open } },
         {

@@ -4,7 +4,6 @@ import { type Observable, combineLatest, filter, map, take } from 'rxjs';
 import { AuthService } from '@core/auth/auth.service';
 import { ConfigService } from '@core/config/config.service';
 import { TimeService } from '@core/language/time.service';
-import { LoadingService } from '@core/overlays/loading.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { type RouteCommand, RoutesService } from '@core/routing/routes.service';
 import { TrackingService } from '@core/tracking/tracking.service';
@@ -21,7 +20,6 @@ export const CONDITIONS_SCREEN = '/accueil/souscription-option-tavik/CP/';
 export class OptionTavikService {
   private readonly authService = inject(AuthService);
   private readonly configService = inject(ConfigService);
-  private readonly loadingService = inject(LoadingService);
   private readonly modalService = inject(ModalService);
   private readonly profileService = inject(ProfileService);
   private readonly routesService = inject(RoutesService);
@@ -96,17 +94,15 @@ export class OptionTavikService {
   }
 
   /** The page of the subscription, or else of the offer. Null leads nowhere. */
-  getDestinationForIncomingLink(): Promise<RouteCommand | null> {
-    return this.loadingService.cover(async () => {
-      if (!(await this.authService.isAuthorized())) {
-        return this.routesService.unauthenticatedHomepage();
-      }
-      const { isEnabled, isEligible, subscription } = await this.option.readAnew();
-      if (isEnabled && subscription && isActivated(subscription)) {
-        return ['tabs', 'home', 'option-tavik', 'detail'];
-      }
-      return isEnabled && isEligible ? ['tabs', 'home', 'option-tavik', 'presentation'] : null;
-    });
+  async getDestinationForIncomingLink(): Promise<RouteCommand | null> {
+    if (!(await this.authService.isAuthorized())) {
+      return this.routesService.unauthenticatedHomepage();
+    }
+    const { isEnabled, isEligible, subscription } = await this.option.readAnew();
+    if (isEnabled && subscription && isActivated(subscription)) {
+      return ['tabs', 'home', 'option-tavik', 'detail'];
+    }
+    return isEnabled && isEligible ? ['tabs', 'home', 'option-tavik', 'presentation'] : null;
   }
 }
 
