@@ -4,7 +4,7 @@ import { Account } from './account.ts';
 import { closeError } from './finger.ts';
 import { expect, pressBack, test } from './fixtures.ts';
 import { drive, planGuidance, startGuidance } from './guidance.ts';
-import { leaveAndReturn } from './start.ts';
+import { leaveAndReturn, openLink } from './start.ts';
 
 declare const pelmPhone: {
   active: boolean;
@@ -109,10 +109,15 @@ test('a session that ends on the way leaves the driver his guidance', async ({ o
   await drive(page, 1);
   await visit(await planGuidance(sandbox, 'Lyon', 'Avignon'));
   await startGuidance(page);
+  const other = await planGuidance(sandbox, 'Lyon', 'Valence');
+  await openLink(page, `en-route&id=${other.split('/').at(-1)}`);
+  await expect(page).toHaveURL(other);
   await sandbox.tokens({ expireRefreshTokens: true });
   await expireAccessToken(page);
   await leaveAndReturn(page);
   await expect.poll(() => new Account(page).name()).toBe('');
+  await pressBack(page);
+  await expect(page).toHaveURL('/travel/navigation');
   await page.getByRole('button', { name: 'Arrêter la navigation' }).click();
   await expect(page.getByRole('heading', { name: 'J’ai déjà un compte' })).toBeVisible();
 });

@@ -6,7 +6,6 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { TranslateService } from '@ngx-translate/core';
-import { filter, firstValueFrom, startWith } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
@@ -37,6 +36,8 @@ import { PushNotificationService } from './push/push-notification.service';
 /** False in optimised builds. */
 declare const ngDevMode: unknown;
 
+/** How often a session that has ended looks whether the driver is still guided. */
+const GUIDANCE_LOOK_MS = 500;
 /** A slow phone shows the first page within this time, if nothing else keeps it busy. */
 const FIRST_PAINT_MS = 300;
 
@@ -119,15 +120,13 @@ export class AppComponent {
     return configuration;
   }
 
-  /** Drivers who are guided need no session, but they need their way. */
-  private endOfGuidance(): Promise<unknown> {
-    const { routingService } = this;
-    return firstValueFrom(
-      routingService.getRouteData().pipe(
-        startWith(null),
-        filter(() => !routingService.currentUrl.endsWith('/navigation')),
-      ),
-    );
+  /** Drivers who are guided need no session, but they need their way, also while another page lies over it. */
+  private async endOfGuidance(): Promise<void> {
+    const { NavigationService } = await import('@domain/guidance/navigation.service');
+    const navigationService = this.injector.get(NavigationService);
+    while (this.routingService.currentUrl.endsWith('/navigation') || navigationService.getGuidancePage()) {
+      await new Promise((resolve) => setTimeout(resolve, GUIDANCE_LOOK_MS));
+    }
   }
 
   private startServices(): void {
