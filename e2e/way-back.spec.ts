@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import { expect, pageStands, pressBack, test } from './fixtures.ts';
+import { drive, startGuidance } from './guidance.ts';
 import { openLink } from './start.ts';
 import { createTravel } from './travel.ts';
 
@@ -36,3 +37,47 @@ for (const [who, customer, link, ...ways] of [
     }
   });
 }
+
+test('a link to a travel that was open before leads back to the guidance, or to the form that it covers', async ({
+  openApp,
+  page,
+  sandbox,
+  visit,
+}) => {
+  await openApp('Camille Marchand');
+  await drive(page, 1);
+  await createTravel(page, sandbox, 'Avignon');
+  const other = await createTravel(page, sandbox);
+  const card = (destination: string) => page.locator('app-travel-card').filter({ hasText: destination });
+  const openOther = async () => {
+    await pageStands(page);
+    await openLink(page, `en-route&id=${other}`);
+    await expect(page).toHaveURL(`/travel/${other}`);
+  };
+  await visit('/travel/my-travels');
+  await card('Marseille').locator('b').first().click();
+  await page.getByRole('button', { name: 'Carte' }).click();
+  await expect(page).toHaveURL(/traffic/);
+  // The travel is open beneath the map: its way back stays the list.
+  await openOther();
+  await tapBack(page);
+  await expect(page).toHaveURL('/travel/my-travels');
+
+  await card('Avignon').getByRole('button', { name: 'Créer une alerte' }).click();
+  const isRecurring = page.getByRole('switch');
+  await isRecurring.click();
+  await openOther();
+  await pressBack(page);
+  await expect(page).toHaveURL(/alert-create/);
+  await expect(isRecurring).toBeChecked();
+  await tapBack(page);
+
+  await card('Avignon').locator('b').first().click();
+  await startGuidance(page);
+  for (const goBack of [tapBack, pressBack]) {
+    await openOther();
+    await goBack(page);
+    await expect(page).toHaveURL('/travel/navigation');
+  }
+  await expect(page.locator('app-navigation-bottom-bar')).toContainText('km');
+});

@@ -1,4 +1,4 @@
-import { Injectable, Injector, inject } from '@angular/core';
+import { type DestroyRef, Injectable, Injector, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
@@ -30,6 +30,8 @@ export class BackButtonService {
   private readonly routesService = inject(RoutesService);
 
   private readonly backButtonNavigations = new Map<string, string>();
+  /** The pages with a back button that are open, in front or beneath. */
+  private readonly openPages = new Set<{ url: string }>();
 
   constructor() {
     const { backButton } = inject(Platform);
@@ -46,6 +48,20 @@ export class BackButtonService {
         service: 'BackButtonService',
         params: { pageNavigationActions, priority },
       });
+    }
+  }
+
+  /** The page in front counts as open until it is destroyed. */
+  registerOpenPage(destroyRef: DestroyRef): void {
+    const page = { url: this.router.url };
+    this.openPages.add(page);
+    destroyRef.onDestroy(() => this.openPages.delete(page));
+  }
+
+  /** For a page that opens over the one in front, to which its way back then leads. A page that is open already keeps its way. */
+  forgetUnlessOpen(pageUrl: string): void {
+    if (![...this.openPages].some(({ url }) => url === pageUrl)) {
+      this.backButtonNavigations.delete(pageUrl);
     }
   }
 

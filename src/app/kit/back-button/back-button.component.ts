@@ -1,4 +1,4 @@
-import { Component, booleanAttribute, effect, inject, input, output, untracked } from '@angular/core';
+import { Component, DestroyRef, booleanAttribute, effect, inject, input, output, untracked } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -36,6 +36,7 @@ export class BackButtonComponent {
   readonly goBackEvent = output<boolean>();
 
   constructor() {
+    this.backButtonService.registerOpenPage(inject(DestroyRef));
     injectPageBackButton((goOn) => (this.avoidNavigate() ? goOn() : this.leavePage()), WAY_OUT_OF_PAGE);
     // The previous URL is read before the inputs arrive: by then the navigation to this page has changed it.
     const { previousUrl } = inject(RoutingService);

@@ -2,6 +2,7 @@ import { Injectable, Injector, inject } from '@angular/core';
 import { Router } from '@angular/router';
 
 import { AppLauncherService } from '@core/device/app-launcher.service';
+import { BackButtonService } from '@core/device/back-button.service';
 import { BrowserService } from '@core/device/browser.service';
 import { SplashScreenService } from '@core/device/splash-screen.service';
 import { AUTH_REDIRECT_SCHEME } from '@core/environment/environment.tokens';
@@ -14,6 +15,7 @@ const PELM_LINK_BASE_URL = 'app/pelm';
 /** Opens what a link from outside names: a page of the app, or anything else through the phone. */
 @Injectable({ providedIn: 'root' })
 export class IncomingLinksService {
+  private readonly backButtonService = inject(BackButtonService);
   private readonly browserService = inject(BrowserService);
   private readonly injector = inject(Injector);
   private readonly router = inject(Router);
@@ -60,6 +62,7 @@ export class IncomingLinksService {
     // What lay over the page before would hide the one that the user has asked for.
     dialogs.forEach(giveUpDialog);
     void this.browserService.close().catch(() => {}); // The phone refuses when no web page is open.
+    this.backButtonService.forgetUnlessOpen(`/${command.join('/')}`);
     await this.router.navigate(command, { queryParams });
   }
 }
