@@ -231,19 +231,37 @@ test('invoices that another plan lacks come with the network, though its charges
   await expect(invoice).toContainText('46,20 €');
 });
 
-test('a customer who has paid on the web is no longer asked to once he closes the page', async ({ openHome, page }) => {
-  await openHome('Élise Fabre');
-  const banners = page.locator('app-unpaid-banner');
-  await banners.getByRole('button', { name: 'Voir et régulariser ma facture' }).first().click();
-  await expect.poll(() => opened(page)).toMatch(/\/factures\?/);
-  await page.route('**/customer/plans?*', async (route) => {
-    const response = await route.fetch();
-    const plans = (await response.json()) as object[];
-    await route.fulfill({ response, json: plans.map((plan) => ({ ...plan, isUnpaid: false })) });
+for (const failing of [null, 'plans', 'profile']) {
+  const moment = failing ? `at his next visit, when the ${failing} cannot be read as he closes` : 'once he closes';
+  test(`a customer who has paid on the web is no longer asked to ${moment} the page`, async ({
+    openHome,
+    page,
+    sandbox,
+  }) => {
+    await openHome('Élise Fabre');
+    const banners = page.locator('app-unpaid-banner');
+    await banners.getByRole('button', { name: 'Voir et régulariser ma facture' }).first().click();
+    await expect.poll(() => opened(page)).toMatch(/\/factures\?/);
+    await page.route('**/customer/plans?*', async (route) => {
+      const response = await route.fetch();
+      const plans = response.ok() ? ((await response.json()) as object[]) : [];
+      await route.fulfill({ response, json: plans.map((plan) => ({ ...plan, isUnpaid: false })) });
+    });
+    if (failing) {
+      await sandbox.answer({ path: `/customer/${failing}`, status: 404, once: true });
+    }
+    const answered = page.waitForResponse(`**/customer/${failing ?? 'plans'}*`);
+    await page.evaluate(() => pelmPhone.emit('Browser', 'browserFinished'));
+    await answered;
+    if (failing) {
+      await expect(banners.first()).toBeVisible();
+      await page.locator('#tab-button-parking').click();
+      await page.locator('#tab-button-home').click();
+    }
+    await expect(banners).toHaveCount(0);
+    await expect(page.locator('app-error')).toHaveCount(0);
   });
-  await page.evaluate(() => pelmPhone.emit('Browser', 'browserFinished'));
-  await expect(banners).toHaveCount(0);
-});
+}
 
 test('a customer who comes back after a night keeps what he saw until there is something newer', async ({
   openHome,
@@ -279,8 +297,14 @@ test('a customer who comes back after a night finds the last journey on the map 
   await openApp('Camille Marchand');
   const last = page.locator('app-last-transaction');
   await expect(last).toContainText('Valence Sud');
-  await sandbox.answer({ path: '/customer/last-pending-transaction', body: {} });
+  await sandbox.answer({ path: '/customer/last-pending-transaction', status: 404 });
+  const failed = page.waitForResponse('**/last-pending-transaction');
   await returnAfterNight(page);
+  await failed;
+  await expect(last).toContainText('Valence Sud');
+
+  await sandbox.answer({ path: '/customer/last-pending-transaction', body: {} });
+  await leaveAndReturn(page);
   await expect(last).toContainText("Vous n'avez pas encore effectué de trajet ce mois-ci.");
 });
 

@@ -62,6 +62,23 @@ describe('FreshData', () => {
     expect(state()).toEqual(['new', undefined]);
   });
 
+  it('tries again only what has failed, and quietly', () => {
+    const retry = (): number => {
+      data.retry();
+      return requests.length;
+    };
+    expect(retry()).toBe(0);
+    data.refresh();
+    requests[0].answer.error('down');
+    expect([retry(), retry(), requests[1].isQuiet()]).toEqual([2, 2, true]);
+    requests[1].answer.next('new');
+    expect(retry()).toBe(2);
+    void data.renew();
+    requests[2].answer.error('down');
+    data.clear();
+    expect(retry()).toBe(3);
+  });
+
   it('replaces a request that left before a change, also for those who wait for it', async () => {
     const [before, after] = [data.load(), data.renew({ isChanged: true })];
     expect(requests[0].answer.observed).toBe(false);

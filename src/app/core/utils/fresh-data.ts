@@ -20,7 +20,8 @@ export class FreshData<T> {
   /** Tells all who wait for the answer whether there is one. */
   private reading?: PromiseWithResolvers<boolean>;
   private isAsked = false;
-  private readAt = 0;
+  /** Zero when the last attempt has failed. */
+  private readAt?: number;
 
   readonly value = this.latest.asReadonly();
   /** Why the last load failed that somebody had asked for. */
@@ -39,8 +40,15 @@ export class FreshData<T> {
 
   /** Reads what is too old, and loads what is missing, for the beginning of a visit: whoever comes asks for it. */
   refresh(): void {
-    if (Date.now() - this.readAt > this.maxAge) {
+    if (Date.now() - (this.readAt ?? 0) > this.maxAge) {
       void (untracked(this.latest) === undefined ? this.load() : this.renew());
+    }
+  }
+
+  /** Tries again, unasked, what could not be read. */
+  retry(): void {
+    if (this.readAt === 0) {
+      void this.renew();
     }
   }
 
@@ -73,7 +81,7 @@ export class FreshData<T> {
     this.answer.unsubscribe();
     this.latest.set(undefined);
     this.failure.set(undefined);
-    this.readAt = 0;
+    this.readAt = undefined;
     this.end(false);
   }
 

@@ -325,6 +325,7 @@ describe('LastPendingTransactionsService', () => {
     requests(path)[0].flush(null, DOWN);
     await settled();
     read();
+    service.retry();
     expect(requests(path)).toEqual([]);
     expect(seen).toEqual(Array(2).fill({ lastPendingTransaction: null, error: expect.anything() }));
     service.getLastPendingTransactions(true).subscribe();
@@ -351,7 +352,7 @@ describe('What is read anew unasked', () => {
   beforeEach(() => vi.spyOn(Date, 'now').mockReturnValue(0));
   afterEach(() => vi.restoreAllMocks());
 
-  it.each<[string, string, object, () => { shown: Observable<unknown>; renew: () => void }]>([
+  it.each<[string, string, object, () => { shown: Observable<unknown>; renew: () => void; visit?: () => void }]>([
     [
       'invoices',
       '/customer/invoices',
@@ -374,14 +375,15 @@ describe('What is read anew unasked', () => {
       'last transactions',
       '/customer/last-pending-transaction',
       {},
-      () => ({
-        shown: TestBed.inject(LastPendingTransactionsService).getLastPendingTransactions(),
-        renew: () => profiles.next({ profile: {} as Profile, error: null }),
-      }),
+      () => {
+        const service = TestBed.inject(LastPendingTransactionsService);
+        const renew = () => profiles.next({ profile: {} as Profile, error: null });
+        return { shown: service.getLastPendingTransactions(), renew, visit: () => service.retry() };
+      },
     ],
   ])('leaves the %s on the screen while it is slow, and when it fails', async (_, path, answer, open) => {
     profiles.next({ profile: {} as Profile, error: null });
-    const { shown, renew } = open();
+    const { shown, renew, visit = renew } = open();
     const seen: unknown[] = [];
     shown.subscribe((response) => seen.push(response));
     select(plan(1, 'A'));
@@ -398,7 +400,7 @@ describe('What is read anew unasked', () => {
       await settled();
       expect(seen).toEqual(known);
     }
-    renew(); // the next visit tries again, however soon
+    visit(); // tries again, however soon
     requests(path)[0].flush(answer);
     await settled();
     expect(seen).toEqual([...known, known.at(-1)]);

@@ -1,6 +1,6 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { BehaviorSubject, type Observable, defer, map, of, switchMap, tap } from 'rxjs';
+import { BehaviorSubject, type Observable, catchError, defer, map, of, switchMap, tap, throwError } from 'rxjs';
 
 import { LoggerService } from '@core/logging/logger.service';
 import type { IsQuiet } from '@core/network/is-quiet';
@@ -54,20 +54,23 @@ export class LastPendingTransactionsService {
     );
   }
 
-  private fetch(isQuiet: IsQuiet): Observable<LastPendingTransaction | null> {
+  /** Tries again, for a visit to a map tab, when a renewal has failed. */
+  retry(): void {
+    this.latest.retry();
+  }
+
+  private fetch(isQuiet: IsQuiet): Observable<LastPendingTransactionResponse> {
     return this.customerV3ApiService.getLastPendingTransaction().pipe(
-      tap({
-        next: (lastPendingTransaction) => this.lastPendingTransaction$.next({ lastPendingTransaction, error: null }),
-        error: (error: HttpErrorResponse) => {
-          this.loggerService.error(
-            'LastPendingTransactionsService - fetchLastPendingTransactions : Failed to retrieve last pending transations from server.',
-            error,
-          );
-          if (!isQuiet()) {
-            this.lastPendingTransaction$.next({ lastPendingTransaction: null, error });
-          }
-        },
+      map((lastPendingTransaction) => ({ lastPendingTransaction, error: null })),
+      catchError((error: HttpErrorResponse) => {
+        this.loggerService.error(
+          'LastPendingTransactionsService - fetchLastPendingTransactions : Failed to retrieve last pending transations from server.',
+          error,
+        );
+        // A failure that is told stays like an answer, until somebody asks again.
+        return isQuiet() ? throwError(() => error) : of({ lastPendingTransaction: null, error });
       }),
+      tap((response) => this.lastPendingTransaction$.next(response)),
     );
   }
 }

@@ -17,6 +17,7 @@ import { filter, firstValueFrom, map, of, switchMap } from 'rxjs';
 
 import { DisplayOptionsService } from '@core/config/display-options.service';
 import { NewsMessageDestination } from '@core/config/news-message-destination';
+import { injectPageVisit } from '@core/device/page-visit';
 import { LoadingService } from '@core/overlays/loading.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { isSamePlan } from '@domain/customer/is-same-plan';
@@ -137,6 +138,12 @@ export class LastTransactionComponent {
         takeUntilDestroyed(),
       )
       .subscribe((response) => this.response.set(response));
+    const visit = injectPageVisit();
+    effect(() => {
+      if (visit()) {
+        untracked(() => this.lastPendingTransactionsService.retry());
+      }
+    });
     effect(() => {
       const [position, charge] = [this.drawerPosition(), this.charge()];
       untracked(() => {

@@ -94,6 +94,11 @@ export class PlanService {
     return null;
   }
 
+  /** Tries again, for a visit to the home tab, when the plans could not be read. */
+  retry(): void {
+    this.latest.retry();
+  }
+
   getSelectedPlan(): Observable<SelectedPlan | null> {
     return this.selection.asObservable();
   }

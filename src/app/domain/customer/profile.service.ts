@@ -83,6 +83,11 @@ export class ProfileService {
     }
   }
 
+  /** Tries again, for a visit to the home tab, when the profile could not be read. */
+  retry(): void {
+    this.latest.retry();
+  }
+
   getName(profile: Profile): string {
     return companyName(profile) ?? profile.personalInfo?.firstname ?? '';
   }

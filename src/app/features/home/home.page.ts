@@ -170,11 +170,8 @@ export class HomePage implements ViewDidEnter {
 
   /** Reads anew what is old, and what could not be read before. */
   private refresh(): void {
-    if (this.profileState().error) {
-      void this.profileService.renew(); // The plans come with it.
-    } else if (this.plansResponse()?.error) {
-      void this.planService.readAnew();
-    }
+    this.profileService.retry();
+    this.planService.retry();
     this.pendingTransactionsService.refresh();
     this.invoicesService.refresh();
   }
