@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 
 import { closeError, drag, pullToRefresh } from './finger.ts';
 import { expect, test } from './fixtures.ts';
@@ -211,7 +211,7 @@ test('what a lost network has kept from the home tab comes with the network', as
   await expect(home.getByRole('heading', { name: 'Vos offres n’ont pas été actualisées' })).toHaveCount(0);
 });
 
-test('invoices that another plan lacks come with the network, though its charges are known', async ({
+test('invoices that another plan lacks come quietly with the network, though its charges are known', async ({
   openHome,
   page,
 }) => {
@@ -227,8 +227,18 @@ test('invoices that another plan lacks come with the network, though its charges
   await closeError(page);
   await expect(page.locator('app-home app-charging-transaction')).toBeVisible();
   await expect(invoice).toContainText('indisponible');
+
+  const loseAgain = async (route: Route): Promise<void> => {
+    await page.evaluate(() => pelmPhone.goOffline());
+    await route.abort();
+  };
+  await page.route('**/customer/emsp-invoices', loseAgain, { times: 1 });
+  const failed = page.waitForEvent('requestfailed');
+  await page.evaluate(() => pelmPhone.goOnline());
+  await failed;
   await page.evaluate(() => pelmPhone.goOnline());
   await expect(invoice).toContainText('46,20 €');
+  await expect(page.locator('app-error')).toHaveCount(0);
 });
 
 for (const failing of [null, 'plans', 'profile']) {

@@ -77,6 +77,8 @@ describe('FreshData', () => {
     requests[2].answer.error('down');
     data.clear();
     expect(retry()).toBe(3);
+    data.refresh({ isAsked: false });
+    expect(requests[3].isQuiet()).toBe(true);
   });
 
   it('replaces a request that left before a change, also for those who wait for it', async () => {

@@ -38,10 +38,13 @@ export class FreshData<T> {
     return this.isAsked ? this.reading?.promise : undefined;
   }
 
-  /** Reads what is too old, and loads what is missing, for the beginning of a visit: whoever comes asks for it. */
-  refresh(): void {
+  /**
+   * Reads what is too old or missing. At the beginning of a visit, whoever comes asks for what is missing; at any other
+   * moment nobody does.
+   */
+  refresh({ isAsked = true } = {}): void {
     if (Date.now() - (this.readAt ?? 0) > this.maxAge) {
-      void (untracked(this.latest) === undefined ? this.load() : this.renew());
+      void (isAsked && untracked(this.latest) === undefined ? this.load() : this.renew());
     }
   }
 

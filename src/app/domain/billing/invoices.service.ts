@@ -76,10 +76,10 @@ export class InvoicesService {
     }
   }
 
-  /** Renews old invoices for a visit to a page that shows them. */
-  refresh(): void {
+  /** Renews old invoices, for a visit to a page that shows them or unasked. */
+  refresh(isAsked = true): void {
     if (this.plan) {
-      this.latest.refresh();
+      this.latest.refresh({ isAsked });
     }
   }
 

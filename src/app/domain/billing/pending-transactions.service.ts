@@ -95,10 +95,10 @@ export class PendingTransactionsService {
     return from(this.load(force));
   }
 
-  /** Renews an old month for a visit to a page that shows it. */
-  refresh(): void {
+  /** Renews an old month, for a visit to a page that shows it or unasked. */
+  refresh(isAsked = true): void {
     if (this.plan) {
-      this.monthOf(this.plan).refresh();
+      this.monthOf(this.plan).refresh({ isAsked });
     }
   }
 

@@ -128,8 +128,9 @@ export class HomePage implements ViewDidEnter {
         untracked(() => this.refresh());
       }
     });
-    // The pages of invoices and consumptions, which lie over this one, show the same.
-    this.networkService.reconnected.pipe(takeUntilDestroyed()).subscribe(() => this.refresh());
+    // The pages of invoices and consumptions, which lie over this one, show the same. Nobody asks for it: the customer may
+    // be anywhere in the app.
+    this.networkService.reconnected.pipe(takeUntilDestroyed()).subscribe(() => this.refresh(false));
     this.entered
       .pipe(
         switchMap(() => this.profileService.getProfile().pipe(first(({ profile }) => !!profile))),
@@ -169,11 +170,11 @@ export class HomePage implements ViewDidEnter {
   }
 
   /** Reads anew what is old, and what could not be read before. */
-  private refresh(): void {
+  private refresh(isAsked = true): void {
     this.profileService.retry();
     this.planService.retry();
-    this.pendingTransactionsService.refresh();
-    this.invoicesService.refresh();
+    this.pendingTransactionsService.refresh(isAsked);
+    this.invoicesService.refresh(isAsked);
   }
 
   private handleProfile(state: ProfileState): void {
