@@ -130,5 +130,6 @@ for (const [customer, landing] of [
     await expect(page.locator(`${landing}:not(.ion-page-hidden)`)).toBeVisible();
     await page.waitForLoadState('networkidle');
     await expect(page.locator(`${landing}:not(.ion-page-hidden)`)).toBeVisible();
+    await expect(page.locator('app-error')).toHaveCount(0);
   });
 }

@@ -139,7 +139,10 @@ export class PaidOptionsService {
           firstValueFrom(this.profileService.getProfile(true)),
           firstValueFrom(this.configService.getPelmConfig(true)),
         ]);
-        await firstValueFrom(this.planService.getPlans(true));
+        // The request for the profile may have found that the session has ended.
+        if (await this.authService.isAuthorized()) {
+          await firstValueFrom(this.planService.getPlans(true));
+        }
         return {
           isEnabled: await firstValueFrom(isEnabled),
           isEligible: !!profile && !!isEligible(profile),

@@ -76,4 +76,15 @@ describe('OptionTavikService', () => {
   ])('a link finds the place for %s', async (_, customer, destination) => {
     expect((await create(customer).getDestinationForIncomingLink())?.join('/')).toBe(destination);
   });
+
+  it('a link asks for no plans once the request for the profile has found that the session is over', async () => {
+    const service = create({});
+    const getPlans = vi.spyOn(TestBed.inject(PlanService), 'getPlans');
+    vi.spyOn(TestBed.inject(ProfileService), 'getProfile').mockImplementation(() => {
+      TestBed.inject(AuthService).isAuthorized = async () => false;
+      return of({ profile: null, error: null });
+    });
+    await service.getDestinationForIncomingLink();
+    expect(getPlans).not.toHaveBeenCalledWith(true);
+  });
 });
