@@ -4,6 +4,8 @@ import { expect, test } from './fixtures.ts';
 import { acceptTerms } from './order-terms.ts';
 import { startWith } from './start.ts';
 
+declare const pelmPhone: { opened: string[]; emit(plugin: string, event: string): void };
+
 const home = (page: Page) => page.locator('app-home');
 const order = (page: Page) => page.locator('app-option-tavik-confirm');
 const toast = (page: Page) => page.locator('ion-toast .toast-wrapper');
@@ -52,6 +54,24 @@ test('who extends it hears of the day that was promised, also when the plans can
   await home(page).getByRole('button', { name: 'Je rafraîchis' }).click();
   await expect(home(page)).toContainText(`Jusqu’au ${promised}`);
   expect(await sandbox.requests('/service/subscribe')).toHaveLength(1);
+});
+
+test('who has just extended it on the web does not extend it again', async ({ openHome, page, sandbox }) => {
+  await openHome('Sarah Benali');
+  await home(page).getByRole('button', { name: 'Modifier mes options' }).click();
+  await expect.poll(() => page.evaluate(() => pelmPhone.opened)).toHaveLength(1);
+  await page.route('**/customer/plans?*', async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replace('"isExtendable":true', '"isExtendable":false');
+    await route.fulfill({ response, body });
+  });
+  await sandbox.answer({ path: '/customer/profile', delay: 5000 });
+  await page.evaluate(() => pelmPhone.emit('Browser', 'browserFinished'));
+  await home(page).getByRole('button', { name: 'Je prolonge mon engagement' }).click();
+  await acceptTerms(page);
+  await order(page).getByRole('button', { name: 'Je confirme' }).click();
+  await expect(toast(page)).toContainText('Merci d’avoir prolongé votre option Tavik');
+  expect(await sandbox.requests('/service/subscribe')).toEqual([]);
 });
 
 test('who may not have it is told so, and stays where he was', async ({ openHome, page }) => {

@@ -33,6 +33,10 @@ export class FreshData<T> {
     owner.onDestroy(() => this.answer.unsubscribe());
   }
 
+  get isReading(): boolean {
+    return !!this.reading;
+  }
+
   /** The end of a load that somebody has asked for. Nobody else has to wait. */
   get asked(): Promise<boolean> | undefined {
     return this.isAsked ? this.reading?.promise : undefined;

@@ -69,6 +69,11 @@ export class PlanService {
     this.profileService.getProfile().subscribe((state) => this.followProfile(state));
   }
 
+  /** Whether newer plans are on their way: each new profile brings them. */
+  get isReading(): boolean {
+    return this.profileService.isReading || this.latest.isReading;
+  }
+
   /** The last state and every later one. A forced call, for who needs the newest, first fetches the plans. */
   getPlans(force = false): Observable<PlansState> {
     const ready = async (): Promise<unknown> =>

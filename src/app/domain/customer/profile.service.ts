@@ -66,6 +66,10 @@ export class ProfileService {
   private readonly latest = new FreshData((isQuiet) => this.fetch(isQuiet));
   private readonly statusRetrieved = this.followAuthentication();
 
+  get isReading(): boolean {
+    return this.latest.isReading;
+  }
+
   /** The last state and every later one. A forced call first fetches the profile of a signed-in customer. */
   getProfile(force = false): Observable<ProfileState> {
     return defer(async () => {

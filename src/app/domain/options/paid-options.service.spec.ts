@@ -44,6 +44,8 @@ describe('The paid options', () => {
   let isBarred: boolean;
   /** The plans in the back end; null when they cannot be read. */
   let stored: Plan[] | null;
+  /** Whether the plans are on their way from there. */
+  let isReading: boolean;
   const postSubscribe = vi.fn();
   const displayError = vi.fn();
   /** What each flag says at the moment. */
@@ -51,7 +53,7 @@ describe('The paid options', () => {
 
   beforeEach(() => {
     vi.clearAllMocks();
-    isBarred = false;
+    isBarred = isReading = false;
     toggle = new BehaviorSubject(true);
     status = new BehaviorSubject<AuthenticationStatus | null>(CONNECTED);
     plans = new BehaviorSubject<{ plans: Plan[] | null }>({ plans: [plan('Familial', [])] });
@@ -69,6 +71,9 @@ describe('The paid options', () => {
         {
           provide: PlanService,
           useValue: {
+            get isReading() {
+              return isReading;
+            },
             getPlans: () => plans,
             getKnownPlans: () => plans.pipe(filter(({ plans }) => !!plans)),
             readAnew: async () => {
@@ -286,6 +291,15 @@ describe('The paid options', () => {
       expect(await order()).toMatchObject({ planName: 'Familial' });
       plans.next({ plans: null });
       expect(await order()).toMatchObject({ planName: 'Familial' });
+      expect(postSubscribe).not.toHaveBeenCalled();
+    });
+
+    it('waits for plans that are on their way, and does not leave without them', async () => {
+      isReading = true;
+      expect(await order()).toMatchObject({ planName: 'Familial' });
+      plans.next({ plans: before });
+      stored = null;
+      await expect(order()).rejects.toThrow();
       expect(postSubscribe).not.toHaveBeenCalled();
     });
 

@@ -189,6 +189,8 @@ export class PaidOptionsService {
 
   private async place(type: OptionType, days?: DateInterval): Promise<SubscribedOption | null> {
     const { orders } = this;
+    // Plans that are on their way may show that the customer has just ordered on the web.
+    const isOutdated = this.planService.isReading;
     const planOfTap = findTollPlan((await firstValueFrom(this.known)).plans);
     if (!(await this.isEnabled(type))) {
       throw refusal(type, 'feature is disabled');
@@ -197,7 +199,8 @@ export class PaidOptionsService {
     if (unsettled) {
       return unsettled;
     }
-    const plans = (await firstValueFrom(this.planService.getPlans())).plans ?? (await this.planService.readAnew());
+    const known = isOutdated ? null : (await firstValueFrom(this.planService.getPlans())).plans;
+    const plans = known ?? (await this.planService.readAnew());
     if (orders !== this.orders || (planOfTap && !isSamePlan(planOfTap, findTollPlan(plans)))) {
       throw refusal(type, 'the customer or the plan is another one by now');
     }
