@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 
-import { expect, pressBack, test } from './fixtures.ts';
+import { expect, pageStands, pressBack, test } from './fixtures.ts';
 import type { Sandbox } from './sandbox.ts';
 import { openLink } from './start.ts';
 
@@ -84,6 +84,13 @@ test('a travel with a stop: by suggestion, by current position, by recent search
   ]);
   expect(second).toBeUndefined();
 
+  // A message about the new travel leads to its page, beneath the map. That page is open, so its way back stays.
+  const journal = page.url();
+  await page.getByRole('button', { name: 'Carte' }).click();
+  await expect(page).toHaveURL(/traffic/);
+  await pageStands(page);
+  await openLink(page, `en-route&id=${journal.split('/').at(-1)}`);
+  await expect(page).toHaveURL(journal);
   await pressBack(page);
   await expect(page).toHaveURL('/tabs/motorway');
   await expect(page.locator('app-travel-display')).toHaveCount(0);

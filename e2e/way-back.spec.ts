@@ -56,10 +56,7 @@ test('a link to a travel that was open before leads back to the guidance, or to 
   };
   await visit('/travel/my-travels');
   await card('Marseille').locator('b').first().click();
-  await page.getByRole('button', { name: 'Carte' }).click();
-  await expect(page).toHaveURL(/traffic/);
-  // The travel is open beneath the map: its way back stays the list.
-  await openOther();
+  await expect(page).toHaveURL(`/travel/${other}`);
   await tapBack(page);
   await expect(page).toHaveURL('/travel/my-travels');
 

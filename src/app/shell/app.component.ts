@@ -108,6 +108,9 @@ export class AppComponent {
       // The first page must have opened before, or it would take the place of the login.
       await this.firstPage?.catch(() => {});
       await this.endOfGuidance();
+      if (this.authService.authenticationStatus === AuthenticationStatus.CONNECTED) {
+        return; // The customer has signed in again meanwhile.
+      }
       // What the customer had opened ends with the session, but a call for help does not.
       openDialogs()
         .filter((dialog) => !dialog.querySelector('app-sos-modal'))

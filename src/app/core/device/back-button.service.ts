@@ -30,8 +30,8 @@ export class BackButtonService {
   private readonly routesService = inject(RoutesService);
 
   private readonly backButtonNavigations = new Map<string, string>();
-  /** The pages with a back button that are open, in front or beneath. */
-  private readonly openPages = new Set<{ url: string }>();
+  /** The addresses of the pages with a back button that are open, in front or beneath. */
+  private readonly openPages = new Map<DestroyRef, string>();
 
   constructor() {
     const { backButton } = inject(Platform);
@@ -53,14 +53,13 @@ export class BackButtonService {
 
   /** The page in front counts as open until it is destroyed. */
   registerOpenPage(destroyRef: DestroyRef): void {
-    const page = { url: this.router.url };
-    this.openPages.add(page);
-    destroyRef.onDestroy(() => this.openPages.delete(page));
+    this.openPages.set(destroyRef, this.router.url);
+    destroyRef.onDestroy(() => this.openPages.delete(destroyRef));
   }
 
   /** For a page that opens over the one in front, to which its way back then leads. A page that is open already keeps its way. */
   forgetUnlessOpen(pageUrl: string): void {
-    if (![...this.openPages].some(({ url }) => url === pageUrl)) {
+    if (![...this.openPages.values()].includes(pageUrl)) {
       this.backButtonNavigations.delete(pageUrl);
     }
   }
