@@ -3,7 +3,16 @@ import type { Page } from '@playwright/test';
 import { closeError } from './finger.ts';
 import { expect, mapStands, pageStands, test } from './fixtures.ts';
 import { openParking, openTab } from './parks.ts';
-import { PIN, placeOfWebcam, tapPlace, userAt, userRestsAt, zoomOf } from './place.ts';
+import {
+  PIN,
+  expectRoadColours,
+  expectStations,
+  placeOfWebcam,
+  tapPlace,
+  userAt,
+  userRestsAt,
+  zoomOf,
+} from './place.ts';
 import { createTravel } from './travel.ts';
 
 declare const pelmPhone: { account: { settled(): Promise<void> } };
@@ -119,6 +128,19 @@ for (const path of ['/tabs/motorway', '/traffic-around-me']) {
     await expect(user).not.toBeInViewport();
   });
 }
+
+test('one tile that never answers keeps nothing else off the maps', async ({ page, openApp, sandbox, visit }) => {
+  const loseTile = () =>
+    sandbox.answer({ server: 'mapProvider', path: 'streets-v8/.*pbf', delay: 600_000, once: true });
+  await loseTile();
+  await openApp();
+  await openTab(page, 'electric');
+  await expectStations(page);
+  await loseTile();
+  await visit('/traffic-around-me');
+  await pageStands(page);
+  await expectRoadColours(page);
+});
 
 for (const path of ['/areas-around-me', '/traffic-around-me', '/travel/ID/areas/map']) {
   test(`a map that does not come can be left, and asked for again without a network (${path})`, async ({

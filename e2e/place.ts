@@ -130,6 +130,9 @@ const drawn = async (page: Page): Promise<{ layer: string; colour?: unknown }[]>
 export const expectRoadColours = (page: Page): Promise<void> =>
   expect.poll(async () => (await drawn(page)).some(({ colour }) => colour)).toBe(true);
 
+export const expectStations = (page: Page): Promise<void> =>
+  expect.poll(async () => (await drawn(page)).some(({ layer }) => layer.startsWith('charging-pools'))).toBe(true);
+
 /** Expects that the place that was searched has a pin, or has none. */
 export const expectPin = (page: Page, isShown: boolean): Promise<void> =>
   expect.poll(async () => (await drawn(page)).some(({ layer }) => layer.startsWith('destination'))).toBe(isShown);

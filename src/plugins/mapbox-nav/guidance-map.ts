@@ -2,6 +2,7 @@ import type { Feature, Position } from 'geojson';
 import type { GeoJSONSource, Map, Marker } from 'maplibre-gl';
 
 import { resolveProviderAddress } from '../maplibre/provider-request';
+import { whenReady } from '../maplibre/when-ready';
 import { phone } from '../phone/phone';
 import type { Place } from './drive';
 import { areasBeside, type Rect } from './touch-areas';
@@ -75,7 +76,7 @@ export class GuidanceMap {
   }
 
   onReady(listener: () => void): void {
-    this.map.on('load', listener);
+    void whenReady(this.map).then(listener);
   }
 
   onMarkerClick(listener: (id: unknown) => void): void {

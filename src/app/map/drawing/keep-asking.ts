@@ -2,12 +2,15 @@ import type { ErrorEvent, VectorTileSource } from 'maplibre-gl';
 
 import type { RendererMap } from '@map/renderer/renderer-map';
 
-/** How long a style may be on its way: asking anew throws away what has come of it. */
+/** How long a style or a tileset may be on its way: asking anew throws away what has come of it. */
 const PATIENCE_MS = 60_000;
 const RETRY_MS = 3000;
 
-/** What the renderer tells with an error: the tileset that it concerns, if any, and the tile that is missing there. */
-type Failure = ErrorEvent & { sourceId?: string; tile?: unknown };
+/** What an event of the renderer concerns: a tileset, or one tile of it, or neither. */
+interface TilesetEvent {
+  sourceId?: string;
+  tile?: unknown;
+}
 
 /**
  * Asks the map provider again for what did not come: the renderer gives up on a style or a tileset that it could not
@@ -30,22 +33,25 @@ export function keepAsking(map: RendererMap, style: string): void {
   map.on('style.load', stop);
   askIn(PATIENCE_MS);
 
-  let isRemoved = false;
-  map.on('error', ({ sourceId, tile }: Failure) => {
+  const timers = new Map<string, ReturnType<typeof setTimeout>>();
+  const askForTilesetIn = (delay: number, { sourceId, tile }: TilesetEvent): void => {
     if (sourceId && !tile) {
-      setTimeout(() => isRemoved || askForTileset(map, sourceId), RETRY_MS);
+      clearTimeout(timers.get(sourceId));
+      timers.set(sourceId, setTimeout(askForTileset, delay, map, sourceId));
     }
-  });
+  };
+  map.on('error', (event: ErrorEvent & TilesetEvent) => askForTilesetIn(RETRY_MS, event));
+  map.on('sourcedataloading', (event) => askForTilesetIn(PATIENCE_MS, event));
   map.on('remove', () => {
-    isRemoved = true;
     stop();
+    timers.forEach((timer) => clearTimeout(timer));
   });
 }
 
+/** Only its description tells a tileset where its tiles are. */
 function askForTileset(map: RendererMap, id: string): void {
-  const source = map.getSource(id);
-  if (source?.type === 'vector') {
-    const { url } = source as VectorTileSource;
-    (source as VectorTileSource).setUrl(url);
+  const source = map.getSource<VectorTileSource>(id);
+  if (source?.type === 'vector' && !source.tiles) {
+    source.setUrl(source.url);
   }
 }

@@ -4,6 +4,7 @@ import { map, Observable, Subject, type Subscription } from 'rxjs';
 
 import type { LatLng } from '@core/utils/distance-calculator';
 import type { MapRenderer, RendererMap, RendererMapOptions } from '@map/renderer/renderer-map';
+import { whenReady } from '@plugins/maplibre/when-ready';
 
 import { isSet } from './is-set';
 import { MapFeatureType } from './map-feature-type';
@@ -49,7 +50,7 @@ export class MkMap {
     readonly initialOptions: RendererMapOptions,
     readonly renderer: MapRenderer,
   ) {
-    this.loaded = new Promise((resolve) => mapInstance.on('load', () => resolve()));
+    this.loaded = whenReady(mapInstance);
     mapInstance.setMissingStyleImageResolver(async (name) => {
       const patience = new Promise((resolve) => setTimeout(resolve, PICTURE_MS));
       await Promise.race([this.imageLoads.get(name), patience]);

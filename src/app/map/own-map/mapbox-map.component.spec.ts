@@ -84,6 +84,22 @@ describe('MapboxMapComponent', () => {
     expect(map.removed).toBe(true);
   });
 
+  it.each([
+    ['is ready without a tile that never answers', true, ['ready']],
+    ['tells nothing to a page that was left before', false, []],
+  ])('%s', async (_, stays, told) => {
+    vi.useFakeTimers({ shouldAdvanceTime: true });
+    const { fixture, page } = await open();
+    const map = await vi.waitFor(() => renderer.maps[0] ?? Promise.reject(new Error('no map')));
+    map.emit('style.load');
+    page.open.set(stays);
+    await fixture.whenStable();
+    expect(page.told).toEqual([]);
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(page.told).toEqual(told);
+    vi.useRealTimers();
+  });
+
   it('waits for the network, and shows until then that it is missing', async () => {
     phone.goOffline();
     const { page, button } = await open();

@@ -10,6 +10,7 @@ import { keepAsking } from '@map/drawing/keep-asking';
 import { whenDrawn } from '@map/drawing/when-drawn';
 import { MapRendererService } from '@map/renderer/map-renderer.service';
 import { KEEPS_FOLLOWING, type RendererMap } from '@map/renderer/renderer-map';
+import { whenReady } from '@plugins/maplibre/when-ready';
 import { Network } from '@plugins/network/network';
 
 import type { MapConfig } from './map-config';
@@ -98,7 +99,7 @@ export class ReusableMapboxMapComponent implements OnInit {
     map.on('error', ({ error }) => this.loggerService.error(error));
     keepAsking(map, this.mapboxMapNewService.style);
     void whenDrawn(map).then(() => this.destroyRef.destroyed || this.mapboxMapConfigService.onMapFirstRendered(map));
-    map.on('load', () => {
+    void whenReady(map).then(() => {
       map.resize();
       this.mapboxMapConfigService.setMapReady(map);
     });
