@@ -82,6 +82,21 @@ describe('TravelPointSearchPage', () => {
     await vi.waitFor(() => expect(message()).toBeNull());
   });
 
+  it('takes up a search that has failed when the user taps the field, not when the focus comes back', async () => {
+    await open(TravelPointType.Destination);
+    const field = element().querySelector('input')!;
+    field.value = 'Lyon';
+    field.dispatchEvent(new Event('input'));
+    (await request('Lyon')).error(new ProgressEvent('offline'));
+    field.focus();
+    TestBed.inject(HttpTestingController).expectNone(({ url }) => url.includes('places/'));
+    field.click();
+    field.click();
+    (await request('Lyon')).flush({ features: [foundTown('Lyon')] });
+    await fixture.whenStable();
+    expect(button('app-location-suggestion-item').textContent).toContain('Lyon');
+  });
+
   it('adds one step, also for two quick taps', async () => {
     await TestBed.inject(RecentSearchesService).addRecentSearch(town('Valence'));
     await open(TravelPointType.Waypoint);
