@@ -1,10 +1,15 @@
 import type { Locator, Page } from '@playwright/test';
 
+import { closeError } from './finger.ts';
 import { expect, pageStands, pressBack, test } from './fixtures.ts';
 import type { Sandbox } from './sandbox.ts';
 import { openLink } from './start.ts';
 
-declare const pelmPhone: { emit(plugin: string, event: string, data: object): void };
+declare const pelmPhone: {
+  emit(plugin: string, event: string, data: object): void;
+  goOffline(): void;
+  goOnline(): void;
+};
 
 interface Point {
   name: string;
@@ -186,6 +191,28 @@ test('late and failed answers leave neither a wrong place nor a second travel', 
   await expect(page).toHaveURL(/\/travel\/\d+$/);
   await expect(page.locator('app-travel-loader')).toHaveCount(0);
   expect(await creations(sandbox)).toHaveLength(2);
+});
+
+test('each search without a network says so, and a tap on the field takes up the one that failed', async ({
+  page,
+  openApp,
+  visit,
+}) => {
+  await openApp();
+  await visit('/travel/origin-search');
+  const field = page.getByPlaceholder('D’où partez-vous ?');
+  await expect(field).toBeFocused();
+  await page.evaluate(() => pelmPhone.goOffline());
+  await field.fill('Lyon');
+  await closeError(page);
+  for (let tap = 1; tap <= 2; tap++) {
+    await page.getByRole('button', { name: 'Utiliser ma position actuelle' }).click();
+    await expect(page.locator('app-error')).toContainText('Problème de connexion');
+    await closeError(page);
+  }
+  await page.evaluate(() => pelmPhone.goOnline());
+  await field.click();
+  await expect(suggestion(page, 'Lyon')).toBeVisible();
 });
 
 test('a travel that was given up does not open when it is ready, but is among the saved ones', async ({

@@ -4,6 +4,7 @@ import { Router, provideRouter } from '@angular/router';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { NavController } from '@ionic/angular/nav-controller';
 
+import { NetworkService } from '@core/network/network.service';
 import { RecentSearchesService } from '@domain/places/recent-searches.service';
 import { TravelCreateService } from '@domain/travel/travel-create.service';
 import { TravelPointType } from '@domain/travel/travel-point-type';
@@ -68,10 +69,11 @@ describe('TravelPointSearchPage', () => {
   it('says that the current position has no address, but not for want of a network, until the search goes on', async () => {
     await open(TravelPointType.Origin);
     const message = () => element().querySelector('[role=alert]');
+    const tell = vi.spyOn(TestBed.inject(NetworkService), 'openModalNetworkDisabled').mockResolvedValue();
     button('app-use-current-location').click();
     (await request('4.839,')).error(new ProgressEvent('offline'));
     await fixture.whenStable();
-    expect(message()).toBeNull();
+    expect([message(), tell.mock.calls]).toEqual([null, [[]]]);
     button('app-use-current-location').click();
     (await request('4.839,')).flush({ features: [] });
     await vi.waitFor(() => expect(message()).toBeTruthy());

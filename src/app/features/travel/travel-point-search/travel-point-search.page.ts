@@ -13,6 +13,7 @@ import { MAPBOX_URL } from '@core/environment/environment.tokens';
 import { GeolocationService } from '@core/geolocation/geolocation.service';
 import { IonIcon } from '@core/icons/ion-icon';
 import { LoggerService } from '@core/logging/logger.service';
+import { NetworkService } from '@core/network/network.service';
 import { injectModalRef } from '@core/overlays/modal-ref';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { LocationSearchbarComponent } from '@domain/places/location-searchbar.component';
@@ -68,6 +69,7 @@ export default class TravelPointSearchPage implements OnInit {
   private readonly loggerService = inject(LoggerService);
   private readonly mapboxUrl = inject(MAPBOX_URL);
   private readonly navController = inject(NavController);
+  private readonly networkService = inject(NetworkService);
   private readonly placesAutocompleteService = inject(PlacesAutocompleteService);
   private readonly recentSearchesService = inject(RecentSearchesService);
   private readonly route = inject(ActivatedRoute);
@@ -201,8 +203,12 @@ export default class TravelPointSearchPage implements OnInit {
       delay(100),
       catchError((error: unknown) => {
         this.loggerService.warn('No address found.', error);
-        // Without a network, a modal has told so.
-        this.isAddressMissing.set(!(error instanceof HttpErrorResponse) || error.status !== 0);
+        if (error instanceof HttpErrorResponse && error.status === 0) {
+          // The request itself tells of it only while no other one of this page has told of a failure.
+          void this.networkService.openModalNetworkDisabled();
+        } else {
+          this.isAddressMissing.set(true);
+        }
         return EMPTY;
       }),
       finalize(() => this.waiting.set(false)),
