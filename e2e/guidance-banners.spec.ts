@@ -4,6 +4,14 @@ import { drive, planGuidance, startGuidance } from './guidance.ts';
 
 declare const pelmPhone: { leaveRoute(): void };
 
+const closure = {
+  id: 'closure',
+  type: 'RouteFermee',
+  road: 'A7',
+  distanceFromOrigin: 100_000,
+  description: '<p>Suivre la déviation par la D 86 jusqu’à Tournon.</p>'.repeat(40),
+};
+
 test('a driver is told what happens ahead, and only a passenger what an area has', async ({
   openApp,
   page,
@@ -54,10 +62,8 @@ test('beside what can be seen of a closed road, the map takes the touches, and t
       x,
       y,
     ] as [number, number]);
-  const closure = { id: 'closure', type: 'RouteFermee', road: 'A7', distanceFromOrigin: 100_000 };
   const accident = { id: 'accident', type: 'Accident', distanceFromOrigin: 15_000 };
-  const description = '<p>Suivre la déviation par la D 86 jusqu’à Tournon.</p>'.repeat(40);
-  await sandbox.answer({ path: '/navigation/traffic-events', body: [{ ...closure, description }] });
+  await sandbox.answer({ path: '/navigation/traffic-events', body: [closure] });
   await openApp();
   await drive(page, 1);
   await visit(await planGuidance(sandbox, 'Lyon', 'Avignon'));
@@ -78,7 +84,7 @@ test('beside what can be seen of a closed road, the map takes the touches, and t
 
   await title.click();
   await expect.poll(() => owner(195, 300)).toBe('page');
-  await sandbox.answer({ path: '/navigation/traffic-events', body: [accident, { ...closure, description }] });
+  await sandbox.answer({ path: '/navigation/traffic-events', body: [accident, closure] });
   await page.evaluate(() => pelmPhone.leaveRoute());
   for (const control of [title, page.locator('app-traffic-event-banner').getByRole('button')]) {
     await control.click({ trial: true }); // nothing lies over it
@@ -86,4 +92,30 @@ test('beside what can be seen of a closed road, the map takes the touches, and t
   await expect.poll(() => owner(195, 400)).toBe('map');
   await page.getByRole('button', { name: 'Arrêter la navigation' }).click();
   await expect(page).toHaveURL(/travel\/\d+$/);
+});
+
+test('the way around a closed road can be read beside an area, whose buttons stay in reach on a small phone', async ({
+  openApp,
+  page,
+  sandbox,
+  visit,
+}) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await sandbox.answer({ path: '/navigation/traffic-events', body: [closure] });
+  await openApp();
+  await drive(page, 1000);
+  await visit(await planGuidance(sandbox, 'Lyon', 'Avignon'));
+  await startGuidance(page);
+  const area = page.locator('app-area-banner');
+  await expect(area).toContainText(/Dans \d+ km/);
+  await drive(page, 1);
+
+  const road = page.locator('app-closed-road-banner');
+  const text = road.getByText('Tournon').first();
+  await expect(text).not.toBeInViewport();
+  await road.getByRole('heading').click();
+  await expect(text).toBeInViewport({ ratio: 1 });
+  for (const button of await area.getByRole('button').all()) {
+    await expect(button).toBeInViewport({ ratio: 1 });
+  }
 });

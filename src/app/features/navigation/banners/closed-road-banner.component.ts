@@ -1,13 +1,4 @@
-import {
-  Component,
-  type ElementRef,
-  afterRenderEffect,
-  computed,
-  input,
-  output,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, type ElementRef, afterRenderEffect, input, output, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
@@ -18,14 +9,15 @@ import { FormatDistancePipe } from '@kit/pipes/format-distance.pipe';
 /** How far a finger must move to swipe, in pixels: more than it trembles while it taps. */
 const SWIPE = 16;
 
-/** A closed road ahead. Swiped up, only its red bar stays; beside another banner, only its title. */
+/** A closed road ahead. Swiped up, only its red bar stays; folded beside another banner, only its title. */
 @Component({
   selector: 'app-closed-road-banner',
   imports: [DangerousGarbageHtmlComponent, FormatDistancePipe, IonIcon, TranslatePipe],
   templateUrl: './closed-road-banner.component.html',
   styleUrl: './closed-road-banner.component.scss',
   host: {
-    '[class.folded]': 'isFolded()',
+    '[class.folded]': '!expanded()',
+    '[class.beside]': 'isBeside()',
     '(click)': 'onClick($event)',
     '(pointerdown)': 'startY = $event.clientY',
     '(pointermove)': 'swipe($event)',
@@ -36,11 +28,11 @@ export class ClosedRoadBannerComponent {
   /** In metres. */
   readonly distanceRemaining = input.required<number>();
   readonly expanded = input(true);
-  readonly titleOnly = input(false);
+  /** Whether another banner lies below. */
+  readonly isBeside = input(false);
 
   readonly expandedEvent = output<boolean>();
 
-  protected readonly isFolded = computed(() => this.titleOnly() || !this.expanded());
   /** Whether the text has more lines than there is room for. A finger on it then scrolls, and does not swipe. */
   protected readonly isLong = signal(false);
   protected startY = 0;
@@ -49,6 +41,7 @@ export class ClosedRoadBannerComponent {
   constructor() {
     afterRenderEffect(() => {
       this.closedRoad();
+      this.isBeside();
       const { nativeElement } = this.text();
       this.isLong.set(nativeElement.scrollHeight > parseFloat(getComputedStyle(nativeElement).maxHeight));
     });

@@ -93,6 +93,37 @@ describe('GuidanceBannersComponent', () => {
     expect(title()).toBe('A7 road-closed');
   });
 
+  it('folds the text of a closed road when a banner comes, and keeps it open where the driver opens it beside an area', async () => {
+    const { banners, element, follow, endMove, press } = await create();
+    const road = event('RouteFermee', 200);
+    const area = (guid: string, kilometres: number) => ({ guid, name: guid, distanceFromOrigin: kilometres * 1000 });
+    banners.closedRoads.set([road]);
+    banners.travelAreas.set([area('Taponas', 80), area('Mionnay', 95)] as AreaGetV2[]);
+    const isOpen = () => !element.querySelector('app-closed-road-banner')!.matches('.folded');
+    const tapMarker = async (kilometres: number) => {
+      banners.toggleMarker('marker', road);
+      await endMove();
+      await follow(kilometres);
+    };
+    const seen = [await follow(60).then(isOpen), await follow(70).then(isOpen)];
+    seen.push(await press('app-closed-road-banner h2').then(isOpen), await follow(71).then(isOpen));
+    expect(seen).toEqual([true, false, true, true]);
+
+    await press('app-closed-road-banner button');
+    expect(isOpen()).toBe(false);
+    await tapMarker(72);
+    expect([isOpen(), banners.banner()?.id]).toEqual([true, 'Taponas']);
+
+    await follow(81);
+    await endMove();
+    expect([isOpen(), banners.banner()?.id]).toEqual([false, 'Mionnay']);
+    banners.trafficEvents.set([event('Accident', 90)]);
+    await follow(86);
+    await endMove();
+    await press('app-closed-road-banner h2');
+    expect([isOpen(), banners.banner()?.id]).toEqual([false, 'Accident']);
+  });
+
   it('corrects the distance of an area on screen when the route changes', async () => {
     const { banners, element, follow } = await create();
     const area = { guid: 'area', name: 'Taponas', distanceFromOrigin: 80_000 } as AreaGetV2;

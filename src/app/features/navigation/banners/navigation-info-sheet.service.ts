@@ -24,6 +24,8 @@ export class NavigationInfoSheetService {
   readonly closedRoad = signal<TrafficEvent | null>(null);
   readonly isClosedRoadExpanded = signal(true);
 
+  /** The closed road whose text the driver has opened beside an area's banner, and that area. */
+  private readonly openedBeside = signal('');
   private readonly announced = { areas: new Set<string>(), events: new Map<string, number>() };
   private selectedEventId?: string;
   private isClosedRoadSelected = false;
@@ -70,7 +72,7 @@ export class NavigationInfoSheetService {
     const isSelected = event.id !== this.selectedEventId;
     this.selectedEventId = isSelected ? event.id : undefined;
     if (isClosedRoad(event.type)) {
-      this.isClosedRoadExpanded.set(true);
+      this.expandClosedRoad(true, event);
       this.isClosedRoadSelected = isSelected;
       if (isSelected) {
         this.trackingService.sendCTAEvent('navigation', 'clic-picto-autoroute-fermee-nav');
@@ -80,6 +82,19 @@ export class NavigationInfoSheetService {
     } else if (isSelected) {
       this.trackingService.sendCTAEvent('navigation', 'clic-picto-info-trafic-nav');
       this.banner.set({ id: markerId, event });
+    }
+  }
+
+  /** Beside another banner a closed road shows only its title, until the driver opens the text beside an area's. */
+  isTextOpen(road: TrafficEvent, beside?: Banner | null): boolean {
+    return this.isClosedRoadExpanded() && (!beside || this.openedBeside() === `${road.id} ${beside.id}`);
+  }
+
+  expandClosedRoad(isExpanded: boolean, road: TrafficEvent): void {
+    this.isClosedRoadExpanded.set(isExpanded);
+    const banner = this.banner();
+    if (isExpanded && banner?.area) {
+      this.openedBeside.set(`${road.id} ${banner.id}`);
     }
   }
 
