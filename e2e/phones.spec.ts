@@ -16,3 +16,10 @@ for (const [platform, calls] of [
     await expect.poll(asked).toEqual(calls);
   });
 }
+
+test('the tabs stand on the lower inset of a phone without a home button', async ({ openApp, page }) => {
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: 34 } });
+  await openApp();
+  expect(await page.locator('#tab-button-home').boundingBox()).toMatchObject({ y: 844 - 34 - 56, height: 56 });
+});
