@@ -81,6 +81,7 @@ export default defineConfig(
         { allowForKnownSafeCalls: [{ from: 'package', package: 'node:test', name: ['test', 'describe', 'it'] }] },
       ],
       '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: false }],
+      '@typescript-eslint/unbound-method': 'error',
     },
   },
   {
@@ -105,6 +106,7 @@ export default defineConfig(
     },
   },
   { files: ['sandbox/**/*.ts', 'tools/**/*.ts', 'e2e/**/*.ts', '**/*.spec.ts'], rules: { 'no-console': 'off' } },
+  { files: ['**/*.spec.ts', 'src/test-setup.ts'], rules: { '@typescript-eslint/unbound-method': 'off' } },
   {
     files: ['sandbox/**/*.ts', 'tools/**/*.ts', 'e2e/**/*.ts', '*.ts'],
     rules: {

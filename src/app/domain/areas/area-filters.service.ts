@@ -72,13 +72,13 @@ export class AreaFiltersService {
         const restaurants = this.areaMapperService.getAreaRestaurants(area);
         const hasClickAndCollect = restaurants.some((restaurant) => restaurant.hasClickAndCollect);
         return [
-          ...restaurants.map(this.areaMapperService.createPrestationId),
+          ...restaurants.map((restaurant) => this.areaMapperService.createPrestationId(restaurant)),
           ...(hasClickAndCollect ? [CLICK_AND_COLLECT] : []),
         ];
       },
       build: (areas) => {
         const restaurants = this.areaMapperService.distinctPrestations(
-          areas.flatMap(this.areaMapperService.getAreaRestaurants),
+          areas.flatMap((area) => this.areaMapperService.getAreaRestaurants(area)),
         );
         const clickAndCollect = {
           key: CLICK_AND_COLLECT,
@@ -95,10 +95,13 @@ export class AreaFiltersService {
       group: AreaFilterGroup.Shops,
       title: 'shops',
       name: 'Shops',
-      keysOf: (area) => this.areaMapperService.getAreaShops(area).map(this.areaMapperService.createPrestationId),
+      keysOf: (area) =>
+        this.areaMapperService.getAreaShops(area).map((shop) => this.areaMapperService.createPrestationId(shop)),
       build: (areas) =>
         this.toBrandFilters(
-          this.areaMapperService.distinctPrestations(areas.flatMap(this.areaMapperService.getAreaShops)),
+          this.areaMapperService.distinctPrestations(
+            areas.flatMap((area) => this.areaMapperService.getAreaShops(area)),
+          ),
         ),
     },
     {
@@ -107,7 +110,7 @@ export class AreaFiltersService {
       name: 'ChargingConnectors',
       keysOf: (area) => this.areaMapperService.getAreaChargingConnectorTypes(area).map((type) => type.toLowerCase()),
       build: (areas) =>
-        [...new Set(areas.flatMap(this.areaMapperService.getAreaChargingConnectorTypes))]
+        [...new Set(areas.flatMap((area) => this.areaMapperService.getAreaChargingConnectorTypes(area)))]
           .map((type) => ({
             key: type.toLowerCase(),
             label: this.translate(this.chargingLocationService.connectorTypeToTranslationKey(type)),
@@ -122,7 +125,7 @@ export class AreaFiltersService {
       keysOf: (area) => this.areaMapperService.getAreaChargingPaymentMethods(area).map(({ code }) => code),
       build: (areas) => {
         const methods = this.chargingLocationService.getDistinctPaymentMethods(
-          areas.flatMap(this.areaMapperService.getAreaChargingPaymentMethods),
+          areas.flatMap((area) => this.areaMapperService.getAreaChargingPaymentMethods(area)),
         );
         const isOther = ({ code, isPelmMsp }: (typeof methods)[number]): boolean =>
           !isPelmMsp && code !== cardPaymentMethodCode;
@@ -137,10 +140,13 @@ export class AreaFiltersService {
       group: AreaFilterGroup.FuelBrand,
       title: 'fuelBrand',
       name: 'FuelBrand',
-      keysOf: (area) => this.areaMapperService.getAreaFuelBrand(area).map(this.areaMapperService.createPrestationId),
+      keysOf: (area) =>
+        this.areaMapperService.getAreaFuelBrand(area).map((brand) => this.areaMapperService.createPrestationId(brand)),
       build: (areas) =>
         this.toBrandFilters(
-          this.areaMapperService.distinctPrestations(areas.flatMap(this.areaMapperService.getAreaFuelBrand)),
+          this.areaMapperService.distinctPrestations(
+            areas.flatMap((area) => this.areaMapperService.getAreaFuelBrand(area)),
+          ),
         ),
     },
     {
@@ -165,7 +171,7 @@ export class AreaFiltersService {
       ],
       build: (areas) =>
         this.areaMapperService
-          .distinctServices(areas.flatMap(this.areaMapperService.getAreaServices))
+          .distinctServices(areas.flatMap((area) => this.areaMapperService.getAreaServices(area)))
           .sort((a, b) => FILTERED_SERVICES.indexOf(a.code) - FILTERED_SERVICES.indexOf(b.code))
           .map(({ code, name, logo }) => ({ key: code, label: name, image: logo })),
     },
@@ -173,9 +179,9 @@ export class AreaFiltersService {
       group: AreaFilterGroup.OffersAndEvents,
       title: 'offers-and-events',
       name: 'OffersAndEvents',
-      keysOf: this.areaMapperService.getAreaOffersAndEvents,
+      keysOf: (area) => this.areaMapperService.getAreaOffersAndEvents(area),
       build: (areas) => {
-        const offered = new Set(areas.flatMap(this.areaMapperService.getAreaOffersAndEvents));
+        const offered = new Set(areas.flatMap((area) => this.areaMapperService.getAreaOffersAndEvents(area)));
         return Object.values(AreaOfferAndEventFilter)
           .filter((key) => offered.has(key))
           .map((key) => ({
@@ -198,7 +204,7 @@ export class AreaFiltersService {
 
   /** The filters for these areas, ticked as they were last saved for the screen. */
   buildFilters(areas: readonly AreaPlacemark[]): AreaFilters {
-    areas.flatMap(this.areaService.formatChipUrls).forEach((url) => this.allChipUrls.add(url));
+    areas.flatMap((area) => this.areaService.formatChipUrls(area)).forEach((url) => this.allChipUrls.add(url));
     return {
       reference: new Map(areas.map((area) => [area.guid, this.passedBy(area)])),
       groups: new Map(

@@ -124,7 +124,7 @@ export class AreaMapperService {
 
   /** The first entry of each brand, in the order of the list. */
   distinctPrestations<T extends Prestation>(prestations: readonly T[]): T[] {
-    return firstOfEach(prestations, this.createPrestationId);
+    return firstOfEach(prestations, (prestation) => this.createPrestationId(prestation));
   }
 
   distinctServices(services: readonly ServiceViewModel[]): ServiceViewModel[] {

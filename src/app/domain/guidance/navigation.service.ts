@@ -200,7 +200,7 @@ export class NavigationService {
     const { waypoints, simulating } = config.navigationConfig;
     await this.plugin.startNavigation({
       route,
-      coordinates: waypoints.map(this.latLngToLatLngTuple),
+      coordinates: waypoints.map((waypoint) => this.latLngToLatLngTuple(waypoint)),
       geometries: 'polyline6',
       profile: 'driving-traffic',
       nightMode: NightMode.Auto,
@@ -240,7 +240,7 @@ export class NavigationService {
     const position = (this.currentLocation ??= await this.locate());
     const ahead = waypointsAhead(driven.config.navigationConfig.waypoints, driven.route?.legs, this.distanceTraveled);
     const waypoints = [{ name: YOUR_POSITION, ...position }, ...ahead];
-    const coordinates = waypoints.map(this.latLngToLatLngTuple);
+    const coordinates = waypoints.map((waypoint) => this.latLngToLatLngTuple(waypoint));
     const [route] = await this.getDirections(coordinates);
     const isOver = this.driven !== driven || this.progressChangeSub?.closed;
     if (!route || isOver) {
@@ -287,7 +287,7 @@ export class NavigationService {
 
   /** Longitude first. */
   polylineToLatLngTuple(polyline?: string, precision?: number): Position[] | undefined {
-    return Utils.polylineToGeoJSON(polyline, precision)?.map(this.latLngToLatLngTuple);
+    return Utils.polylineToGeoJSON(polyline, precision)?.map((point) => this.latLngToLatLngTuple(point));
   }
 
   /** Longitude first. */

@@ -57,7 +57,7 @@ export class TrafficAlertService {
 
   createAlert(alert: TrafficAlert): Observable<TrafficAlert> {
     return this.change(
-      this.trafficAlertApiBffService.postAlert(alert).pipe(map(TrafficAlert.fromInterface)),
+      this.trafficAlertApiBffService.postAlert(alert).pipe(map((data) => TrafficAlert.fromInterface(data))),
       // An earlier request may have made an alert, and only its answer was lost: that alert is changed instead.
       unlessDone(() =>
         this.getAlertByTravelId(alert.travelId).pipe(
@@ -146,7 +146,7 @@ export class TrafficAlertService {
   }
 
   private putAlert(alert: TrafficAlert): Observable<TrafficAlert> {
-    return this.trafficAlertApiBffService.putUpdateAlert(alert).pipe(map(TrafficAlert.fromInterface));
+    return this.trafficAlertApiBffService.putUpdateAlert(alert).pipe(map((data) => TrafficAlert.fromInterface(data)));
   }
 
   /** Has the list of the saved travels read anew, so that listeners who hear of a change find it there, too. */
