@@ -1,10 +1,11 @@
 import assert from 'node:assert/strict';
-import { readFileSync } from 'node:fs';
+import { readFileSync, readdirSync } from 'node:fs';
 import { test } from 'node:test';
 
 import { setLineEnds } from './line-breaks.ts';
 
 const read = (path) => readFileSync(new URL(`../src/${path}`, import.meta.url), 'utf8');
+const languages = readdirSync(new URL('../src/assets/i18n', import.meta.url)).map((file) => file.slice(0, 2));
 
 /** Every text by its full key. */
 function textsOf(language) {
@@ -28,7 +29,7 @@ const placeholders = (language) =>
     (text.match(/{{[^}]*}}/g) ?? []).map((name) => name.replaceAll(' ', '')).sort(),
   );
 
-for (const language of ['en', 'de', 'nl']) {
+for (const language of languages.filter((name) => name !== 'fr')) {
   test(`${language}.json has the keys and placeholders of fr.json`, () => {
     assert.deepEqual(placeholders(language), placeholders('fr'));
   });
@@ -43,7 +44,7 @@ for (const language of ['en', 'de', 'nl']) {
 }
 
 test('lines end where they may ("npm run format" sees to it)', () => {
-  for (const language of ['fr', 'en', 'de', 'nl']) {
+  for (const language of languages) {
     const texts = textsOf(language);
     assert.deepEqual(
       texts,
