@@ -5,7 +5,7 @@ import type { LatLng } from '@core/utils/distance-calculator';
 import { Utils } from '@core/utils/utils';
 import { MapboxNavPlugin } from '@map/navigation/mapbox-nav-plugin';
 
-/** Small things that all map screens need. */
+/** Small things that the guidance needs. */
 @Injectable({ providedIn: 'root' })
 export class MapService {
   private readonly mapboxNavPlugin = inject(MapboxNavPlugin);
