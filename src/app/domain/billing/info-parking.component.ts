@@ -13,15 +13,18 @@ import { TrackingService } from '@core/tracking/tracking.service';
     <div class="info-box">
       <ion-icon name="app-tab-parking" aria-hidden="true" />
       <p>
-        <span>{{ 'components.info-parking.0' | translate }}</span>
+        <span [innerHTML]="'components.info-parking.0' | translate"></span>
         @if (hasRedirect()) {
-          <a href="/tabs/parking" class="touch" (click)="goToParkingsAroundMe(); $event.preventDefault()">{{
-            'components.info-parking.1' | translate
-          }}</a>
+          <a
+            href="/tabs/parking"
+            class="touch"
+            [innerHTML]="'components.info-parking.1' | translate"
+            (click)="goToParkingsAroundMe(); $event.preventDefault()"
+          ></a>
         } @else {
-          <span>{{ 'components.info-parking.1' | translate }}</span>
+          <span [innerHTML]="'components.info-parking.1' | translate"></span>
         }
-        <span>{{ 'components.info-parking.2' | translate }}</span>
+        <span [innerHTML]="'components.info-parking.2' | translate"></span>
       </p>
     </div>
   `,

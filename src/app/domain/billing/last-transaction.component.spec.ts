@@ -88,7 +88,7 @@ describe('LastTransactionComponent', () => {
 
   it('shows the last of its kind alone, and selects its plan on the way to the others', async () => {
     answer = () => ({ parkingTransaction });
-    expect(await (await open('toll')).words()).toMatch(/^Mon dernier trajetVous n'avez pas encore .*facture\. $/);
+    expect(await (await open('toll')).words()).toMatch(/^Mon dernier trajetVous n'avez pas encore .*facture\.$/);
 
     const { tap, words } = await open('parking');
     expect(await words()).toMatch(/Mon dernier stationnement.*Part-Dieu.*12345.*VOIR MES CONSOS/);
@@ -145,6 +145,16 @@ describe('LastTransactionComponent', () => {
   it('tells that there was none when the answer is empty', async () => {
     answer = () => null as never;
     expect(await (await open('charge')).words()).toContain("Vous n'avez pas encore effectué de recharge ce mois-ci.");
+  });
+
+  it('shows notices that are HTML', async () => {
+    answer = () => ({});
+    const notices = {
+      'info-parking': { 1: '500&nbsp;parkings' },
+      'missing-transaction': { telepeage: '<b>Rien</b>&nbsp;?' },
+    };
+    TestBed.inject(TranslateService).setTranslation('fr', { components: notices }, true);
+    expect(await (await open('parking')).words()).toMatch(/aussi dans 500 parkings\. .*Rien \?$/);
   });
 
   it('offers to ask again when the answer failed', async () => {

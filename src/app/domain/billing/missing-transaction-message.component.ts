@@ -9,10 +9,12 @@ import { PlanType } from '@domain/customer/plan-type';
   imports: [TranslatePipe],
   template: `
     <p class="info-box">
-      {{
-        (planType() === emsp ? 'components.missing-transaction.emsp' : 'components.missing-transaction.telepeage')
-          | translate
-      }}
+      <span
+        [innerHTML]="
+          (planType() === emsp ? 'components.missing-transaction.emsp' : 'components.missing-transaction.telepeage')
+            | translate
+        "
+      ></span>
     </p>
   `,
   styles: `

@@ -45,7 +45,7 @@ it('shows the last of its kind and the way to the others, or says why there is n
     fixture.componentRef.setInput('transactionType', type);
     return fixture;
   });
-  const missing = ' Il manque des consos';
+  const missing = 'Il manque des consos';
   const words = async (response: PendingTransactionsResponse | null): Promise<string[]> => {
     answers.next(response);
     await Promise.all(cards.map((card) => card.whenStable()));
