@@ -68,13 +68,16 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
     async ({ page }, use) => {
       await page.addInitScript(() => {
         let added = 0;
-        const delay = (event: PointerEvent): void => {
-          if (event.pointerType === 'mouse' && event.detail === 1) {
+        const delay = (event: MouseEvent): void => {
+          if (event.type === 'mousedown' && event.detail === 1) {
             added += 1000;
           }
           Object.defineProperty(event, 'timeStamp', { value: event.timeStamp + added });
         };
-        addEventListener('click', delay, true);
+        // A drag by mouse measures its speed with the first three.
+        for (const type of ['mousedown', 'mousemove', 'mouseup', 'click'] as const) {
+          addEventListener(type, delay, true);
+        }
       });
       await use();
     },

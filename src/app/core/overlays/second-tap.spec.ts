@@ -6,8 +6,15 @@ import { loseSecondTaps } from './second-tap';
 it('loses the second tap of a double tap on what has started work, however short, and on what has come up', async () => {
   document.body.innerHTML = '<button id="step"></button><button id="order"></button><button id="next"></button>';
   const taps: string[] = [];
-  const tap = (id: string, clientX: number): unknown =>
-    document.getElementById(id)!.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, clientX }));
+  const focused: string[] = [];
+  const tap = (id: string, clientX: number): void => {
+    for (const type of ['mousedown', 'click']) {
+      const event = new MouseEvent(type, { bubbles: true, cancelable: true, detail: 1, clientX });
+      document.getElementById(id)!.dispatchEvent(event);
+    }
+  };
+  document.onmousedown = ({ target, defaultPrevented }) =>
+    focused.push(defaultPrevented ? 'none' : (target as Element).id);
   document.onclick = ({ target }) => {
     const { id } = target as Element;
     taps.push(id);
@@ -28,4 +35,5 @@ it('loses the second tap of a double tap on what has started work, however short
     await new Promise((done) => setTimeout(done));
   }
   expect(taps).toEqual(['step', 'step', 'order']);
+  expect(focused).toEqual(['step', 'step', 'none', 'order', 'none']);
 });

@@ -26,26 +26,28 @@ interface Tap {
 export function loseSecondTaps(router: Router): void {
   let last: Tap | undefined;
 
-  addEventListener(
-    'click',
-    (event) => {
-      const { clientX: x, clientY: y, timeStamp: time } = event;
-      const target = event.target as Element;
-      // Clicks by key or code have no click count, and a label also clicks its own field: none is a second tap.
-      if (!event.detail || (last?.control as HTMLLabelElement | undefined)?.control === target) {
-        return;
-      }
-      const tap: Tap = { x, y, time, control: target.closest(CONTROLS) ?? target, url: router.url, workBegun };
-      const isSecond = last && time - last.time < DOUBLE_TAP_MS && Math.hypot(x - last.x, y - last.y) < REACH;
-      if (isSecond && (workBegun > last!.workBegun || router.currentNavigation() || isElsewhere(last!, tap))) {
-        event.preventDefault();
+  const loseSecond = (event: MouseEvent): void => {
+    const { clientX: x, clientY: y, timeStamp: time } = event;
+    const target = event.target as Element;
+    // Clicks by key or code have no click count, and a label also clicks its own field: none is a second tap.
+    if (!event.detail || (last?.control as HTMLLabelElement | undefined)?.control === target) {
+      return;
+    }
+    const tap: Tap = { x, y, time, control: target.closest(CONTROLS) ?? target, url: router.url, workBegun };
+    const isSecond = last && time - last.time < DOUBLE_TAP_MS && Math.hypot(x - last.x, y - last.y) < REACH;
+    const isClick = event.type === 'click';
+    if (isSecond && (workBegun > last!.workBegun || router.currentNavigation() || isElsewhere(last!, tap))) {
+      event.preventDefault();
+      if (isClick) {
         event.stopImmediatePropagation();
-      } else {
-        last = tap;
       }
-    },
-    true,
-  );
+    } else if (isClick) {
+      last = tap;
+    }
+  };
+  // The press before the click would give a field the focus. Others still hear it.
+  addEventListener('mousedown', loseSecond, true);
+  addEventListener('click', loseSecond, true);
 }
 
 const isElsewhere = (first: Tap, { control, url }: Tap): boolean =>
