@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 
 import { expect, test } from './fixtures.ts';
 import { acceptTerms, chooseTrip } from './order-terms.ts';
-import { startWith } from './start.ts';
+import { openLink, startWith } from './start.ts';
 import { createTravel } from './travel.ts';
 
 declare const pelmPhone: { opened: string[] };
@@ -49,6 +49,22 @@ test('two taps and a late answer make one order, whose covers and claims the hom
   const detail = page.locator('app-option-dovel-detail');
   await expect(detail.getByRole('heading', { name: 'Ma garantie panne' })).toBeVisible();
   await expect(detail.getByRole('button', { name: 'Je fais une demande' })).toHaveCount(0);
+});
+
+test('an order thanks the customer also where a link has led him meanwhile, and leaves him there', async ({
+  openHome,
+  page,
+  sandbox,
+}) => {
+  await openHome('Camille Marchand');
+  await offer(page).getByRole('button').click();
+  await chooseTrip(page);
+  await acceptTerms(page);
+  await sandbox.answer({ path: '/service/subscribe', delay: 1500 });
+  await confirm(page).click();
+  await openLink(page, 'en-route-carte-parkings');
+  await expect(thanks(page)).toBeVisible();
+  await expect(page).toHaveURL('/tabs/parking');
 });
 
 test('a covered driver declares a claim, and is not sold the option again', async ({ openHome, page, visit }) => {

@@ -1,11 +1,12 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
 import { IonIcon } from '@core/icons/ion-icon';
 import { type DateInterval, TimeService } from '@core/language/time.service';
 import { LoadingService } from '@core/overlays/loading.service';
 import { injectModalRef } from '@core/overlays/modal-ref';
 import { TrackingService } from '@core/tracking/tracking.service';
+import { ToastMessageService } from '@core/utils/toast-message.service';
 import { OptionDovelService } from '@domain/options/dovel/option-dovel.service';
 import { OrderTermsComponent } from '@domain/options/order-terms.component';
 import { PaidOptionsService } from '@domain/options/paid-options.service';
@@ -17,7 +18,7 @@ import { OptionDovelContactsService } from '../option-dovel-contacts.service';
 
 const SCREEN_NAME = '/accueil/souscription-option-dovel/confirmation/';
 
-/** Tells what the order costs and what it means, and places it. Answers the first day that is covered. */
+/** Tells what the order costs and what it means, places it and thanks for it. Answers whether it was placed. */
 @Component({
   selector: 'app-option-dovel-confirm',
   imports: [CoverComponent, IonIcon, OrderTermsComponent, SecondaryButtonComponent, TranslatePipe, UnfoldDirective],
@@ -30,12 +31,14 @@ export class OptionDovelConfirmComponent {
   private readonly optionDovelService = inject(OptionDovelService);
   private readonly paidOptionsService = inject(PaidOptionsService);
   private readonly timeService = inject(TimeService);
+  private readonly toastMessageService = inject(ToastMessageService);
   private readonly trackingService = inject(TrackingService);
+  private readonly translateService = inject(TranslateService);
 
   readonly days = input.required<DateInterval>();
   /** What the statistics call the order. */
   readonly cta = input.required<string>();
-  readonly modalRef = injectModalRef<Date>();
+  readonly modalRef = injectModalRef<boolean>();
 
   protected readonly dates = computed(() => {
     const { start } = this.days();
@@ -59,7 +62,8 @@ export class OptionDovelConfirmComponent {
     this.trackingService.sendCTAEvent(SCREEN_NAME, this.cta());
     try {
       const option = await this.loadingService.cover(() => this.optionDovelService.subscribeToOptionDovel(this.days()));
-      await this.modalRef.close(option?.startDate ? this.timeService.parseISO(option.startDate) : this.days().start);
+      await this.modalRef.close(true);
+      this.thank(option?.startDate ? this.timeService.parseISO(option.startDate) : this.days().start);
     } catch (error) {
       await this.modalRef.close();
       this.paidOptionsService.displaySubscriptionError(error);
@@ -69,5 +73,13 @@ export class OptionDovelConfirmComponent {
   protected openConditions(): void {
     this.trackingService.trackScreen('/accueil/souscription-option-dovel/CP/');
     this.contacts.openConditionsUrl();
+  }
+
+  /** The page gets no answer when a link has closed this modal meanwhile. */
+  private thank(startDate: Date): void {
+    const date = this.timeService.format(startDate, 'dd/MM/yyyy');
+    void this.toastMessageService.success(
+      this.translateService.instant('features.option-dovel.confirm-modal.success', { date }) as string,
+    );
   }
 }

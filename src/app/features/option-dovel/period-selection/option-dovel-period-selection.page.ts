@@ -8,7 +8,6 @@ import { TimeService } from '@core/language/time.service';
 import { ModalService } from '@core/overlays/modal.service';
 import { rememberPage } from '@core/routing/remember-page';
 import { TrackingService } from '@core/tracking/tracking.service';
-import { ToastMessageService } from '@core/utils/toast-message.service';
 import { PageComponent } from '@kit/page/page.component';
 
 import { OptionDovelConfirmComponent } from '../confirm/option-dovel-confirm.component';
@@ -56,7 +55,6 @@ export default class OptionDovelPeriodSelectionPage {
   private readonly navController = inject(NavController);
   private readonly router = inject(Router);
   private readonly timeService = inject(TimeService);
-  private readonly toastMessageService = inject(ToastMessageService);
   private readonly trackingService = inject(TrackingService);
   private readonly translateService = inject(TranslateService);
   private readonly purchase = purchaseOf(inject(ActivatedRoute));
@@ -108,21 +106,14 @@ export default class OptionDovelPeriodSelectionPage {
     }
     const isStillHere = rememberPage(this.router);
     this.trackingService.sendCTAEvent(this.screenName, 'Je-confirme-dates-option-dovel');
-    const startDate = await this.modalService.open(
+    const isOrdered = await this.modalService.open(
       OptionDovelConfirmComponent,
       { days, cta: this.purchase.cta },
       { isTracked: true },
     );
-    if (!startDate) {
-      return;
-    }
-    if (isStillHere()) {
+    if (isOrdered && isStillHere()) {
       await this.navController.navigateBack(this.purchase.returnUrl);
     }
-    const date = this.timeService.format(startDate, 'dd/MM/yyyy');
-    await this.toastMessageService.success(
-      this.translateService.instant('features.option-dovel.confirm-modal.success', { date }) as string,
-    );
   }
 
   private selectDate(cta: string, startDate?: Date): Promise<Date | undefined> {
