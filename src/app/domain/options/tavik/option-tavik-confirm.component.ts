@@ -85,7 +85,8 @@ export class OptionTavikConfirmComponent {
       ? ['extension', option?.endDate ? this.format(this.timeService.parseISO(option.endDate)) : this.newEndDate()]
       : ['server', this.format(this.timeService.startOfTomorrow())];
     const key = `features.option-tavik.confirm-modal.${text}-success-message`;
-    return this.toastMessageService.success(this.translateService.instant(key, { date }) as string);
+    // The texts end where the date follows, with or without a blank: the message shows one.
+    return this.toastMessageService.success(`${this.translateService.instant(key)} ${date}`);
   }
 
   private format(date: Date): string {
