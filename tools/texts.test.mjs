@@ -5,7 +5,7 @@ import { test } from 'node:test';
 import { setLineEnds } from './line-breaks.ts';
 
 const read = (path) => readFileSync(new URL(`../src/${path}`, import.meta.url), 'utf8');
-const languages = readdirSync(new URL('../src/assets/i18n', import.meta.url)).map((file) => file.slice(0, 2));
+const languages = readdirSync(new URL('../src/assets/i18n', import.meta.url)).map((file) => file.replace('.json', ''));
 
 /** Every text by its full key. */
 function textsOf(language) {
