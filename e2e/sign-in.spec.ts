@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 
 import { Account } from './account.ts';
 import { closeError } from './finger.ts';
-import { expect, pressBack, test } from './fixtures.ts';
+import { expect, pageStands, pressBack, test } from './fixtures.ts';
 import { drive, planGuidance, startGuidance } from './guidance.ts';
 import { leaveAndReturn, openLink } from './start.ts';
 
@@ -60,6 +60,7 @@ test('a session that ends above the tab bar leaves nothing to the next customer'
   await openHome('Camille Marchand');
   await page.locator('app-home').getByRole('button', { name: 'Voir mes consos' }).first().click();
   await expect(page.locator('app-pending-transactions app-pending-transaction')).toHaveCount(4);
+  await pageStands(page);
   await sandbox.tokens({ expireRefreshTokens: true });
   await expireAccessToken(page);
   await leaveAndReturn(page);
