@@ -20,7 +20,7 @@ export class FreshData<T> {
   /** Tells all who wait for the answer whether there is one. */
   private reading?: PromiseWithResolvers<boolean>;
   private isAsked = false;
-  /** Zero when the last attempt has failed. */
+  /** Undefined before the first attempt, zero after one that has failed. */
   private readAt?: number;
 
   readonly value = this.latest.asReadonly();

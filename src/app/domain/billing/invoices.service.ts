@@ -77,7 +77,7 @@ export class InvoicesService {
   }
 
   /** Renews old invoices, for a visit to a page that shows them or unasked. */
-  refresh(isAsked = true): void {
+  refresh({ isAsked = true } = {}): void {
     if (this.plan) {
       this.latest.refresh({ isAsked });
     }

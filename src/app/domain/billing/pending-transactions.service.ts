@@ -96,7 +96,7 @@ export class PendingTransactionsService {
   }
 
   /** Renews an old month, for a visit to a page that shows it or unasked. */
-  refresh(isAsked = true): void {
+  refresh({ isAsked = true } = {}): void {
     if (this.plan) {
       this.monthOf(this.plan).refresh({ isAsked });
     }

@@ -144,6 +144,20 @@ describe('PlanService', () => {
     expect(openModalErrorServer).not.toHaveBeenCalled();
   });
 
+  it('asks anew at the next visit for plans that did not come in time, and for no others', async () => {
+    await answer([plan(1)]);
+    service.retry();
+    expect(requests()).toEqual([]);
+    vi.useFakeTimers();
+    const read = service.readAnew();
+    const [late] = requests();
+    await vi.advanceTimersByTimeAsync(10_000);
+    vi.useRealTimers();
+    expect(await read).toBeNull();
+    service.retry();
+    expect([late.cancelled, requests().length]).toEqual([true, 1]);
+  });
+
   it('keeps the last list of a customer, and only for this one', async () => {
     const known: (PlansState | undefined)[] = [];
     service.getKnownPlans().subscribe((state) => known.push(state));

@@ -101,7 +101,9 @@ export class PlanService {
 
   /** Tries again, for a visit to the home tab, when the plans could not be read. */
   retry(): void {
-    this.latest.retry();
+    const { plans, error } = this.known.value ?? {};
+    // For who was told that the plans are not up to date, a request that is still on its way has failed already.
+    void (plans && error ? this.latest.renew({ isChanged: true }) : this.latest.retry());
   }
 
   getSelectedPlan(): Observable<SelectedPlan | null> {

@@ -130,7 +130,7 @@ export class HomePage implements ViewDidEnter {
     });
     // The pages of invoices and consumptions, which lie over this one, show the same. Nobody asks for it: the customer may
     // be anywhere in the app.
-    this.networkService.reconnected.pipe(takeUntilDestroyed()).subscribe(() => this.refresh(false));
+    this.networkService.reconnected.pipe(takeUntilDestroyed()).subscribe(() => this.refresh({ isAsked: false }));
     this.entered
       .pipe(
         switchMap(() => this.profileService.getProfile().pipe(first(({ profile }) => !!profile))),
@@ -170,11 +170,11 @@ export class HomePage implements ViewDidEnter {
   }
 
   /** Reads anew what is old, and what could not be read before. */
-  private refresh(isAsked = true): void {
+  private refresh(visit = { isAsked: true }): void {
     this.profileService.retry();
     this.planService.retry();
-    this.pendingTransactionsService.refresh(isAsked);
-    this.invoicesService.refresh(isAsked);
+    this.pendingTransactionsService.refresh(visit);
+    this.invoicesService.refresh(visit);
   }
 
   private handleProfile(state: ProfileState): void {
