@@ -52,7 +52,10 @@ describe('MapboxMapComponent', () => {
     renderer = TestBed.inject(MapRendererService) as unknown as FakeMapRenderer;
   });
 
-  afterEach(() => phone.goOnline());
+  afterEach(() => {
+    phone.goOnline();
+    vi.useRealTimers();
+  });
 
   async function open() {
     const fixture = TestBed.createComponent(PageComponent);
@@ -97,7 +100,6 @@ describe('MapboxMapComponent', () => {
     expect(page.told).toEqual([]);
     await vi.advanceTimersByTimeAsync(10_000);
     expect(page.told).toEqual(told);
-    vi.useRealTimers();
   });
 
   it('waits for the network, and shows until then that it is missing', async () => {

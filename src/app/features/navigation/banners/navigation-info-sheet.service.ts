@@ -24,8 +24,8 @@ export class NavigationInfoSheetService {
   readonly closedRoad = signal<TrafficEvent | null>(null);
   readonly isClosedRoadExpanded = signal(true);
 
-  /** The closed road whose text the driver has opened beside an area's banner, and that area. */
-  private readonly openedBeside = signal('');
+  /** The area beside whose banner the driver has opened the text of a closed road. */
+  private readonly openedBeside = signal<string | undefined>(undefined);
   private readonly announced = { areas: new Set<string>(), events: new Map<string, number>() };
   private selectedEventId?: string;
   private isClosedRoadSelected = false;
@@ -72,7 +72,7 @@ export class NavigationInfoSheetService {
     const isSelected = event.id !== this.selectedEventId;
     this.selectedEventId = isSelected ? event.id : undefined;
     if (isClosedRoad(event.type)) {
-      this.expandClosedRoad(true, event);
+      this.expandClosedRoad(true);
       this.isClosedRoadSelected = isSelected;
       if (isSelected) {
         this.trackingService.sendCTAEvent('navigation', 'clic-picto-autoroute-fermee-nav');
@@ -86,15 +86,15 @@ export class NavigationInfoSheetService {
   }
 
   /** Beside another banner a closed road shows only its title, until the driver opens the text beside an area's. */
-  isTextOpen(road: TrafficEvent, beside?: Banner | null): boolean {
-    return this.isClosedRoadExpanded() && (!beside || this.openedBeside() === `${road.id} ${beside.id}`);
+  isTextOpen(beside?: Banner | null): boolean {
+    return this.isClosedRoadExpanded() && (!beside || this.openedBeside() === beside.id);
   }
 
-  expandClosedRoad(isExpanded: boolean, road: TrafficEvent): void {
+  expandClosedRoad(isExpanded: boolean): void {
     this.isClosedRoadExpanded.set(isExpanded);
     const banner = this.banner();
     if (isExpanded && banner?.area) {
-      this.openedBeside.set(`${road.id} ${banner.id}`);
+      this.openedBeside.set(banner.id);
     }
   }
 
