@@ -9,7 +9,7 @@ import { TrackingService } from '@core/tracking/tracking.service';
 import { ToastMessageService } from '@core/utils/toast-message.service';
 import { OptionDovelService } from '@domain/options/dovel/option-dovel.service';
 import { OrderTermsComponent } from '@domain/options/order-terms.component';
-import { PaidOptionsService } from '@domain/options/paid-options.service';
+import { PaidOptionsService, type SubscribedOption } from '@domain/options/paid-options.service';
 import { CoverComponent } from '@kit/cover/cover.component';
 import { UnfoldDirective } from '@kit/fold/unfold.directive';
 import { SecondaryButtonComponent } from '@kit/secondary-button/secondary-button.component';
@@ -60,14 +60,15 @@ export class OptionDovelConfirmComponent {
       return;
     }
     this.trackingService.sendCTAEvent(SCREEN_NAME, this.cta());
+    let option: SubscribedOption | null;
     try {
-      const option = await this.loadingService.cover(() => this.optionDovelService.subscribeToOptionDovel(this.days()));
-      await this.modalRef.close(true);
-      this.thank(option?.startDate ? this.timeService.parseISO(option.startDate) : this.days().start);
+      option = await this.loadingService.cover(() => this.optionDovelService.subscribeToOptionDovel(this.days()));
     } catch (error) {
       await this.modalRef.close();
-      this.paidOptionsService.displaySubscriptionError(error);
+      return this.paidOptionsService.displaySubscriptionError(error);
     }
+    await this.modalRef.close(true);
+    this.thank(option?.startDate ? this.timeService.parseISO(option.startDate) : this.days().start);
   }
 
   protected openConditions(): void {
