@@ -13,6 +13,13 @@ const summary = (page: Page) => page.locator('app-home app-option-dovel-summary'
 const thanks = (page: Page) => page.getByText('Merci d’avoir choisi l’option Dovel. Elle sera active à partir du');
 const confirm = (page: Page) => page.locator('app-option-dovel-confirm').getByRole('button', { name: 'Je confirme' });
 
+/** Fills in the order that the home tab offers, up to its confirmation. */
+async function fillOrder(page: Page): Promise<void> {
+  await offer(page).getByRole('button').click();
+  await chooseTrip(page);
+  await acceptTerms(page);
+}
+
 test('a driver covers a trip from its travel, and comes back there', async ({ openHome, page, sandbox, visit }) => {
   await openHome('Camille Marchand');
   const travel = `/travel/${await createTravel(page, sandbox)}`;
@@ -36,9 +43,7 @@ test('two taps and a late answer make one order, whose covers and claims the hom
   sandbox,
 }) => {
   await openHome('Camille Marchand');
-  await offer(page).getByRole('button').click();
-  await chooseTrip(page);
-  await acceptTerms(page);
+  await fillOrder(page);
   await sandbox.answer({ path: '/service/subscribe', delay: 1500 });
   await confirm(page).dblclick();
   await expect(thanks(page)).toBeVisible();
@@ -57,9 +62,7 @@ test('an order thanks the customer also where a link has led him meanwhile, and 
   sandbox,
 }) => {
   await openHome('Camille Marchand');
-  await offer(page).getByRole('button').click();
-  await chooseTrip(page);
-  await acceptTerms(page);
+  await fillOrder(page);
   await sandbox.answer({ path: '/service/subscribe', delay: 1500 });
   await confirm(page).click();
   await openLink(page, 'en-route-carte-parkings');
@@ -112,9 +115,7 @@ test('from the account, an order stands whose plans cannot be read again, and is
 
 test('a refused order keeps its dates', async ({ openHome, page }) => {
   await openHome('Is offered the paid options');
-  await offer(page).getByRole('button').click();
-  await chooseTrip(page);
-  await acceptTerms(page);
+  await fillOrder(page);
   await confirm(page).click();
   await expect(page.getByText('Vous n’avez pas accès à ce service')).toBeVisible();
   await expect(page.locator('app-option-dovel-confirm')).toHaveCount(0);
@@ -123,9 +124,7 @@ test('a refused order keeps its dates', async ({ openHome, page }) => {
 
 test('an order whose answer is lost on the way is found all the same', async ({ openHome, page }) => {
   await openHome('Camille Marchand');
-  await offer(page).getByRole('button').click();
-  await chooseTrip(page);
-  await acceptTerms(page);
+  await fillOrder(page);
   await page.route('**/service/subscribe', async (route) => {
     await route.fetch();
     await route.abort();

@@ -57,7 +57,7 @@ export class BackButtonService {
     destroyRef.onDestroy(() => this.openPages.delete(destroyRef));
   }
 
-  /** For a page that opens over the one in front, to which its way back then leads. A page that is open already keeps its way. */
+  /** For a page that opens over the one in front, to which its way back then leads. One that is open keeps its way. */
   forgetUnlessOpen(pageUrl: string): void {
     if (![...this.openPages.values()].includes(pageUrl)) {
       this.backButtonNavigations.delete(pageUrl);

@@ -128,8 +128,8 @@ export class HomePage implements ViewDidEnter {
         untracked(() => this.refresh());
       }
     });
-    // The pages of invoices and consumptions, which lie over this one, show the same. Nobody asks for it: the customer may
-    // be anywhere in the app.
+    // The pages of invoices and consumptions, which lie over this one, show the same. Nobody asks for it: the customer
+    // may be anywhere in the app.
     this.networkService.reconnected.pipe(takeUntilDestroyed()).subscribe(() => this.refresh({ isAsked: false }));
     this.entered
       .pipe(
