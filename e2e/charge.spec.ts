@@ -1,4 +1,5 @@
 import { expect, test } from './fixtures.ts';
+import { drive, planGuidance, startGuidance } from './guidance.ts';
 import { openLink } from './start.ts';
 import { openVoices } from './station.ts';
 
@@ -39,6 +40,36 @@ test('a charge opens from its push message, once, and ends while the app is in t
 
   await sandbox.charge('rate');
   await page.evaluate(() => pelmPhone.tapPush({ notificationType: 'chargeRate' }));
+  await expect(page).toHaveURL('/tabs/home');
+  await expect(page.locator('app-plan-slider [aria-current]')).toContainText('Mon pass');
+});
+
+test('messages about a charge end no guidance, but lead whoever has arrived to their tabs', async ({
+  openApp,
+  page,
+  sandbox,
+  visit,
+}) => {
+  await openApp('Hugo Delmas');
+  await drive(page, 1);
+  await visit(await planGuidance(sandbox, 'Lyon', 'Avignon'));
+  await startGuidance(page);
+  await sandbox.charge('start', 42);
+  await page.evaluate(() => pelmPhone.tapPush({ notificationType: 'chargeStart' }));
+  const sheet = page.locator('app-pelm-electric-charge-state');
+  await expect(sheet.getByText(/^00:4\d:\d\d$/)).toBeVisible();
+  await sandbox.charge('stop');
+  await sandbox.charge('rate');
+  const tapPrice = () => page.evaluate(() => pelmPhone.tapPush({ notificationType: 'chargeRate' }));
+  await tapPrice();
+  await expect(sheet).toHaveCount(0);
+  await expect.poll(async () => (await sandbox.requests('/emsp-pending-transactions')).length).toBe(2);
+  await expect(page).toHaveURL('/travel/navigation');
+  await expect(page.locator('app-navigation-bottom-bar')).toContainText('km');
+
+  await drive(page, 50_000);
+  await expect(page.getByRole('button', { name: 'TERMINER MON TRAJET' })).toBeVisible();
+  await tapPrice();
   await expect(page).toHaveURL('/tabs/home');
   await expect(page.locator('app-plan-slider [aria-current]')).toContainText('Mon pass');
 });

@@ -1,8 +1,12 @@
 import type { CDPSession, Page } from '@playwright/test';
+import type { Point } from 'geojson';
 
+import type { Travel } from '../src/app/domain/travel/travel.ts';
 import { expect, pageStands, pressBack, test } from './fixtures.ts';
 import { drive, planGuidance, startGuidance } from './guidance.ts';
+import { tapPlace } from './place.ts';
 import { openLink } from './start.ts';
+import { askTheWay, drawer } from './station.ts';
 
 declare const pelmPhone: {
   calls: unknown[];
@@ -118,6 +122,32 @@ test('whoever follows the news of the travel that he drives is still guided, als
   }
   await expect(close(page)).toBeInViewport();
   await expect(bar(page)).toContainText('km');
+});
+
+test('a driver who is guided along his travel goes to one of its stations, then on along the travel', async ({
+  page,
+  sandbox,
+}) => {
+  const travel = new URL(page.url()).pathname;
+  const id = travel.split('/').at(-1);
+  await startGuidance(page);
+  const [{ url }] = await sandbox.requests('/alternates-light');
+  const answer = await fetch(sandbox.backEnd + url, { headers: { 'x-api-version': '5' } });
+  const [{ chargingLocations }] = ((await answer.json()) as Travel).alternateRoutes;
+  const station = chargingLocations!.featureCollection.features[0].geometry as Point;
+  const openStations = async () => {
+    await openLink(page, `en-route-trajet-bornes&id=${id}`);
+    await expect(page).toHaveURL(`${travel}/charging-stations/map`);
+  };
+  await openStations();
+  await tapPlace(page, station.coordinates, drawer(page).locator('h2').first());
+  await askTheWay(page);
+  await page.getByRole('button', { name: 'Utiliser la navigation Pelm' }).click();
+  await expect(page).toHaveURL('/travel/navigation');
+  await expect(bar(page)).toContainText(/^((?!215).)*km/);
+  await openStations();
+  await startGuidance(page);
+  await expect(bar(page)).toContainText('215 km');
 });
 
 test('whoever arrives while another page lies over the guidance ends it there', async ({ page, sandbox }) => {

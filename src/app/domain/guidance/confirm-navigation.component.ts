@@ -116,8 +116,9 @@ export class ConfirmNavigationComponent implements OnInit {
       return;
     }
     await this.navigationService.presentLoading();
+    let page: string;
     try {
-      await this.prepareGuidance({ lat: position.coords.latitude, lng: position.coords.longitude });
+      page = await this.prepareGuidance({ lat: position.coords.latitude, lng: position.coords.longitude });
     } catch (error) {
       this.loggerService.error(error, 'GPS navigation could not be started');
       await this.navigationService.dismissLoading();
@@ -125,7 +126,7 @@ export class ConfirmNavigationComponent implements OnInit {
       await this.toastMessageService.error(message);
       return;
     }
-    if (!(await this.modalRef.close()) || !(await this.navController.navigateForward('/navigation'))) {
+    if (!(await this.modalRef.close()) || !(await this.navController.navigateForward(page))) {
       await this.navigationService.giveUpStart();
       return;
     }
@@ -133,7 +134,8 @@ export class ConfirmNavigationComponent implements OnInit {
     this.trackingService.sendCTAEvent(this.screenName(), action);
   }
 
-  private async prepareGuidance(origin: LatLng): Promise<void> {
+  /** Answers the page that will guide. */
+  private async prepareGuidance(origin: LatLng): Promise<string> {
     const { features } = await firstValueFrom(
       this.placesAutocompleteService.getAddressFromPosition(origin.lng, origin.lat),
     );
@@ -146,7 +148,7 @@ export class ConfirmNavigationComponent implements OnInit {
     if (!route) {
       throw new Error('No route');
     }
-    this.navigationService.setCurrentNavigationTravelConfig(
+    return this.navigationService.setCurrentNavigationTravelConfig(
       { navigationConfig: { waypoints }, travelDistance: this.routingInfo()?.distance ?? route.distance },
       route,
     );

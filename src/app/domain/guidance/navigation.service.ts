@@ -96,6 +96,7 @@ export class NavigationService {
   private currentLocation?: LatLng;
   /** In metres, along the route that is driven now. */
   private distanceTraveled = 0;
+  private hasArrived = false;
   private progressChangeSub?: Subscription;
   private loading?: { finish: () => void; finished: Promise<void> };
 
@@ -140,19 +141,28 @@ export class NavigationService {
     this.prepared = undefined;
   }
 
-  setCurrentNavigationTravelConfig(config: NavigationTravelConfig, route?: NavRoute): void {
+  /** Prepares the guidance of the next start, and answers the page to open. One that guides already takes it over. */
+  setCurrentNavigationTravelConfig(config: NavigationTravelConfig, route?: NavRoute): string {
     const { simulating } = this;
-    this.prepared = {
-      config: { ...config, navigationConfig: { ...config.navigationConfig, simulating } },
-      route,
+    const places = (this.progressChangeSub?.closed === false && this.driven) || {
       page: config.userCreatedTravelId ? '/travel/navigation' : '/navigation',
       startedOn: this.router.url,
     };
+    this.prepared = {
+      ...places,
+      config: { ...config, navigationConfig: { ...config.navigationConfig, simulating } },
+      route,
+    };
+    return places.page;
   }
 
   /** Prepares the guidance along a route of the back end, whose lines have this precision. */
-  setCurrentNavigationTravelConfigVm(config: NavigationTravelConfig, route?: RouteViewModel, precision?: number): void {
-    this.setCurrentNavigationTravelConfig(config, routeViewModelToMapboxRoute(route, precision));
+  setCurrentNavigationTravelConfigVm(
+    config: NavigationTravelConfig,
+    route?: RouteViewModel,
+    precision?: number,
+  ): string {
+    return this.setCurrentNavigationTravelConfig(config, routeViewModelToMapboxRoute(route, precision));
   }
 
   /** Asks how to be guided to one place, once it is known how far that is. */
@@ -212,9 +222,9 @@ export class NavigationService {
     });
   }
 
-  /** The page that guides the driver; undefined while nobody is guided. */
+  /** The page that guides the driver; undefined while nobody is guided, as after the arrival. */
   getGuidancePage(): string | undefined {
-    return this.progressChangeSub?.closed === false ? this.driven?.page : undefined;
+    return this.progressChangeSub?.closed === false && !this.hasArrived ? this.driven?.page : undefined;
   }
 
   /** Whether the guidance was started on this page or on one that belongs to it. It would end on the way there. */
@@ -242,7 +252,7 @@ export class NavigationService {
     const waypoints = [{ name: YOUR_POSITION, ...position }, ...ahead];
     const coordinates = waypoints.map((waypoint) => this.latLngToLatLngTuple(waypoint));
     const [route] = await this.getDirections(coordinates);
-    const isOver = this.driven !== driven || this.progressChangeSub?.closed;
+    const isOver = this.driven !== driven || !this.getGuidancePage();
     if (!route || isOver) {
       return false;
     }
@@ -373,12 +383,14 @@ export class NavigationService {
     this.progressChangeSub?.unsubscribe();
     this.currentLocation = undefined;
     this.distanceTraveled = 0;
+    this.hasArrived = false;
     this.progressChangeSub = this.plugin.onProgressChange().subscribe((event) => {
       if (event?.location?.lat) {
         this.currentLocation = event.location;
         this.distanceTraveled = event.routeProgress?.distanceTraveled ?? 0;
       }
     });
+    this.progressChangeSub.add(this.plugin.onFinalDestinationArrival().subscribe(() => (this.hasArrived = true)));
   }
 
   private async locate(): Promise<LatLng> {

@@ -202,6 +202,20 @@ describe('NavigationPage', () => {
     (await request(EVENTS)).flush([]);
   });
 
+  it('lets a driver who has arrived look for his parking space', async () => {
+    const reroute = vi.spyOn(MapboxNavWeb, 'reroute').mockResolvedValue();
+    await guide();
+    drive(200_000);
+    emit('onOffRoute');
+    const asked = await request('/5,45;5,45');
+    emit('onFinalDestinationArrival');
+    asked.flush({ routes: [{ distance: 1, duration: 1, geometry: 'line' }] });
+    emit('onOffRoute');
+    await vi.advanceTimersByTimeAsync(MINUTE);
+    expect(requests('/5,45;5,45')).toEqual([]);
+    expect(reroute).not.toHaveBeenCalled();
+  });
+
   it('opens an area for the last of several quick taps, or for a passenger', async () => {
     await guide();
     for (const id of ['marked', 'destination', 'marked']) {

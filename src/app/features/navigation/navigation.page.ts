@@ -208,9 +208,11 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
 
     const config = this.navigationService.getCurrentNavigationTravelConfig();
     const ready = this.plugin.onMapReady().pipe(switchMap(() => this.onNavigationStarted(config)));
+    const arrived = this.plugin.onFinalDestinationArrival();
     const ledBack = this.plugin.onOffRoute().pipe(
       // Where there is no network, no way is found. The phone tells only once that the driver has left the route.
       exhaustMap(() => defer(() => this.recomputeRoute()).pipe(repeat({ delay: NEXT_TRY }), first(Boolean))),
+      takeUntil(arrived),
     );
     const cancelled = this.plugin.onCancelNavigation();
     const roadside = merge(ready, ledBack).pipe(
@@ -227,7 +229,7 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
       void this.navigationService.dismissLoading();
       this.isMapReady.set(true);
     });
-    this.on(this.plugin.onFinalDestinationArrival(), () => this.showNavigationEndModal());
+    this.on(arrived, () => this.showNavigationEndModal());
     this.on(this.plugin.onProgressChange(), (event) => this.updateRouteProgress(event));
     this.on(cancelled, () => this.trackingService.sendCTAEvent('navigation', 'navigation-ferme'));
     this.on(markerClicks, ({ id }) => this.handleMarkerClick(`${id}`));

@@ -26,6 +26,7 @@ import { isSamePlan } from '@domain/customer/is-same-plan';
 import { PlanService } from '@domain/customer/plan.service';
 import type { Profile } from '@domain/customer/profile';
 import { ProfileService } from '@domain/customer/profile.service';
+import { NavigationService } from '@domain/guidance/navigation.service';
 import { App } from '@plugins/app/app';
 import { Diagnostics } from '@plugins/diagnostics/diagnostics';
 
@@ -51,6 +52,7 @@ export class PelmElectricChargeService {
   private readonly injector = inject(Injector);
   private readonly loggerService = inject(LoggerService);
   private readonly modalService = inject(ModalService);
+  private readonly navigationService = inject(NavigationService);
   private readonly platform = inject(Platform);
   private readonly profileService = inject(ProfileService);
   private readonly router = inject(Router);
@@ -100,7 +102,7 @@ export class PelmElectricChargeService {
       if (await this.openStateModal()) {
         dialogs.forEach(giveUpDialog);
       }
-      await this.router.navigate(['tabs', 'electric']);
+      await this.leadTo('electric');
     }
     await reading;
   }
@@ -133,7 +135,7 @@ export class PelmElectricChargeService {
       return;
     }
     dialogsInTheWay().forEach(giveUpDialog);
-    await this.router.navigate(['tabs', 'home']);
+    await this.leadTo('home');
     planService.setSelectedPlan(plans.findIndex((plan) => isSamePlan(plan, pass)));
     const selected = await firstValueFrom(planService.getSelectedPlan());
     if (isSamePlan(pass, selected?.plan)) {
@@ -141,6 +143,13 @@ export class PelmElectricChargeService {
       // A load that runs already may have left before the price was known.
       await firstValueFrom(pendingTransactionsService.loadPendingTransactions());
       await firstValueFrom(pendingTransactionsService.loadPendingTransactions(true));
+    }
+  }
+
+  /** Leads to a tab, unless the driver is guided: that would end there. */
+  private async leadTo(tab: string): Promise<void> {
+    if (!this.navigationService.getGuidancePage()) {
+      await this.router.navigate(['tabs', tab]);
     }
   }
 

@@ -110,12 +110,12 @@ export class TravelStartComponent {
 
   private async start({ id, travelPoints }: Travel, route: AlternateRoute): Promise<void> {
     const waypoints = travelPoints.map(({ name, latitude, longitude }) => ({ name, lat: latitude, lng: longitude }));
-    this.navigationService.setCurrentNavigationTravelConfigVm(
+    const page = this.navigationService.setCurrentNavigationTravelConfigVm(
       { navigationConfig: { waypoints }, travelDistance: route.distance, userCreatedTravelId: id },
       route.routing,
       route.polylineVersion,
     );
-    if (!(await this.navController.navigateForward('/travel/navigation'))) {
+    if (!(await this.navController.navigateForward(page))) {
       await this.navigationService.giveUpStart();
     }
   }
