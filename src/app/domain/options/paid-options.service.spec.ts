@@ -182,7 +182,8 @@ describe('The paid options', () => {
 
   describe('when one is ordered', () => {
     const before = [plan('Familial', [])];
-    const after = [plan('Familial', [option(OptionDovel, { endDate: '2027-07-12T21:59:59.999Z' })])];
+    const endDate = new Date(2027, 6, 12, 23, 59, 59, 999).toISOString();
+    const after = [plan('Familial', [option(OptionDovel, { endDate })])];
     const days = { start: new Date(2027, 5, 27, 15), end: new Date(2027, 6, 12, 15) };
     const order = () => TestBed.inject(PaidOptionsService).order(OptionDovel, days);
     const lost = new HttpErrorResponse({ status: 0 });
@@ -229,7 +230,7 @@ describe('The paid options', () => {
     });
 
     it.each<[HttpErrorResponse | TimeoutError, Partial<PlanOption>]>([
-      [lost, { endDate: '2027-07-12T21:59:59.999Z' }],
+      [lost, { endDate }],
       [new TimeoutError(), {}],
       [new HttpErrorResponse({ status: 409 }), { endDate: undefined }],
     ])('finds one in the plans whose answer was lost: %s, %o', async (error, more) => {
@@ -238,6 +239,29 @@ describe('The paid options', () => {
       await sent();
       answer.error(error);
       expect(await ordered).toMatchObject({ planName: 'Familial' });
+    });
+
+    it.each([
+      ['begins', { start: new Date(2027, 5, 20), end: days.end }],
+      ['ends', { start: days.start, end: new Date(2027, 6, 1) }],
+    ])('thanks for one that %s on another day only when the order was accepted', async (_, { start, end }) => {
+      const dates = { startDate: start.toISOString(), endDate: end.toISOString() };
+      const others = [plan('Familial', [option(OptionDovel, dates)])];
+      for (const [index, readAtOnce] of [others, null].entries()) {
+        stored = readAtOnce;
+        plans.next({ plans: [...before] });
+        const ordered = order();
+        await sent(index + 1);
+        answer.error(new HttpErrorResponse({ status: 409 }));
+        await expect(ordered).rejects.toThrow();
+        stored = others;
+        await expect(order()).rejects.toThrow('other days');
+      }
+      plans.next({ plans: before });
+      const accepted = order();
+      await sent(3);
+      answer.next(null);
+      expect(await accepted).toMatchObject(dates);
     });
 
     it('looks for one whose fate is unknown before it orders again', async () => {

@@ -197,7 +197,7 @@ export class PaidOptionsService {
     }
     const unsettled = await this.findUnsettled(type);
     if (unsettled) {
-      return unsettled;
+      return this.checkDays(type, unsettled, days);
     }
     const known = isOutdated ? null : (await firstValueFrom(this.planService.getPlans())).plans;
     const plans = known ?? (await this.planService.readAnew());
@@ -224,12 +224,14 @@ export class PaidOptionsService {
   /** The option that the customer has already and cannot extend: an outdated page may have offered it again. */
   private findOwned(plans: Plan[] | null, type: OptionType, days?: DateInterval): SubscribedOption | null {
     const option = findOption(plans, type);
-    if (!option || option.isExtendable) {
-      return null;
-    }
-    const isForOtherDays =
-      days && option.startDate && !this.timeService.isSameDay(this.timeService.parseISO(option.startDate), days.start);
-    if (isForOtherDays) {
+    return option?.isExtendable ? null : this.checkDays(type, option, days);
+  }
+
+  /** Only an order that the back end has accepted may be answered by an option for other days. */
+  private checkDays(type: OptionType, option: SubscribedOption | null, days?: DateInterval): SubscribedOption | null {
+    const isOther = (date?: string, day?: Date): boolean =>
+      !!date && !!day && !this.timeService.isSameDay(this.timeService.parseISO(date), day);
+    if (isOther(option?.startDate, days?.start) || isOther(option?.endDate, days?.end)) {
       throw refusal(type, 'the customer has it for other days');
     }
     return option;
@@ -274,7 +276,7 @@ export class PaidOptionsService {
       tell(true);
       this.loggerService.error(`Subscribed to ${name} successfully but failed to retrieve updated plan/subscription`);
     }
-    return option;
+    return failure ? this.checkDays(type, option, days) : option;
   }
 
   /** Answers the failure, if there is one. */
