@@ -1,12 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
-import { BehaviorSubject, Subject, of } from 'rxjs';
+import { BehaviorSubject, Subject, firstValueFrom, of } from 'rxjs';
 
 import { AuthService } from '@core/auth/auth.service';
 import { AuthenticationStatus } from '@core/auth/authentication-status';
 import { ConfigService } from '@core/config/config.service';
 import { LoggerService } from '@core/logging/logger.service';
+import { IS_QUIET } from '@core/network/is-quiet';
 import { NetworkService } from '@core/network/network.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { environment } from '@env/environment';
@@ -81,6 +82,22 @@ describe('ProfileService', () => {
     requests()[0].flush(null, { status: 500, statusText: 'Down' });
     await settled();
     expect(states.at(-1)).toEqual(signedOut);
+  });
+
+  it('keeps a customer who is known when newer data fails to come, and tells of that only when he is not', async () => {
+    await start(CONNECTED);
+    requests()[0].flush(profileOf('1'));
+    await settled();
+    const fail = async (reading: Promise<ProfileState>) => {
+      await settled();
+      const [sent] = requests();
+      const isQuiet = sent.request.context.get(IS_QUIET)();
+      sent.flush(null, { status: 500, statusText: 'Down' });
+      return [await reading, isQuiet];
+    };
+    expect(await fail(service.readAnew())).toEqual([stateOf('1'), true]);
+    expect(await fail(firstValueFrom(service.getProfile(true)))).toEqual([signedOut, false]);
+    expect(await fail(service.readAnew())).toEqual([signedOut, false]);
   });
 
   it('fetches what a lost network has kept back, and nothing else, once the network is there again', async () => {

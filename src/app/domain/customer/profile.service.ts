@@ -79,6 +79,15 @@ export class ProfileService {
     }).pipe(switchMap(() => this.states));
   }
 
+  /** The newest state for somebody who waits for it. A customer who is known stays so when the request fails. */
+  async readAnew(): Promise<ProfileState> {
+    const isMissing = !this.latest.value() || !!this.latest.error();
+    if (!isMissing) {
+      await this.renew();
+    }
+    return firstValueFrom(this.getProfile(isMissing));
+  }
+
   /** Reads the profile anew unasked. */
   async renew(): Promise<void> {
     await this.statusRetrieved;

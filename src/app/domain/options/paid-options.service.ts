@@ -136,7 +136,7 @@ export class PaidOptionsService {
       ),
       readAnew: async () => {
         const [{ profile }] = await Promise.all([
-          firstValueFrom(this.profileService.getProfile(true)),
+          this.profileService.readAnew(),
           firstValueFrom(this.configService.getPelmConfig(true)),
         ]);
         // The request for the profile may have found that the session has ended.

@@ -47,7 +47,10 @@ describe('OptionTavikService', () => {
           provide: PlanService,
           useValue: { getPlans: () => plans, getKnownPlans: () => plans },
         },
-        { provide: ProfileService, useValue: { getProfile: () => of({ profile }) } },
+        {
+          provide: ProfileService,
+          useValue: { getProfile: () => of({ profile }), readAnew: async () => ({ profile }) },
+        },
         { provide: ServiceApiBffService, useValue: {} },
         { provide: TrackingService, useValue: {} },
       ],
@@ -80,9 +83,9 @@ describe('OptionTavikService', () => {
   it('a link asks for no plans once the request for the profile has found that the session is over', async () => {
     const service = create({});
     const getPlans = vi.spyOn(TestBed.inject(PlanService), 'getPlans');
-    vi.spyOn(TestBed.inject(ProfileService), 'getProfile').mockImplementation(() => {
+    vi.spyOn(TestBed.inject(ProfileService), 'readAnew').mockImplementation(async () => {
       TestBed.inject(AuthService).isAuthorized = async () => false;
-      return of({ profile: null, error: null });
+      return { profile: null, error: null };
     });
     await service.getDestinationForIncomingLink();
     expect(getPlans).not.toHaveBeenCalledWith(true);
