@@ -60,6 +60,7 @@ test('a driver takes photos and sends them, also when the first try fails', asyn
   await takePhoto(page, 'Ajouter une photo');
   await expect(page.getByRole('button', { name: 'Ajouter une photo' })).toHaveCount(0);
   await page.getByRole('button', { name: 'Supprimer – Photo 2 sur 3' }).click();
+  await expect(page.locator('app-pop-in p b')).toHaveText('cette action est irréversible.');
   await page.getByRole('button', { name: 'Je supprime ma photo' }).click();
   await expect(photos).toHaveCount(2);
   await page.getByPlaceholder('Votre commentaire ici').fill('De nuit');

@@ -69,15 +69,15 @@ export class ChargingLocationsAddPhotoFormComponent implements OnInit {
   }
 
   protected async removePhoto(photo: Photo): Promise<void> {
+    const text = (name: string): string =>
+      this.translateService.instant(`pages.charging-location-confirm-delete-photo.delete-photo-${name}`) as string;
     const answer = await this.modalService.open(
       PopInComponent,
       {
         title: 'pages.charging-location-confirm-delete-photo.delete-photo-title',
-        message: 'pages.charging-location-confirm-delete-photo.delete-photo-advice',
+        message: `${text('advice')}<b>${text('advice-blod')}</b>`,
         confirmButtonLabel: 'pages.charging-location-confirm-delete-photo.delete-photo-validate-btn',
-        cancelButtonLabel: this.translateService.instant(
-          'pages.charging-location-confirm-delete-photo.delete-photo-cancel-btn',
-        ) as string,
+        cancelButtonLabel: text('cancel-btn'),
         closeButton: true,
       },
       { cssClass: 'pop-in-modal' },
