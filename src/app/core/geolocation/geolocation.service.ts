@@ -17,7 +17,7 @@ import { APP_SETTINGS_PROMPT, LOCATION_SERVICES_PROMPT } from './location-prompt
 
 const MAXIMUM_AGE = 10_000;
 /** A check that has sent the user to the phone's settings rejects with this, as its result is still open. */
-const OPEN_SETTINGS = 'open settings';
+export const OPEN_SETTINGS = 'open settings';
 
 const isGranted = (status: LocationAuthorization): boolean => status === 'GRANTED' || status === 'GRANTED_WHEN_IN_USE';
 

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { type Subscription, firstValueFrom } from 'rxjs';
 
-import { GeolocationService } from '@core/geolocation/geolocation.service';
+import { GeolocationService, OPEN_SETTINGS } from '@core/geolocation/geolocation.service';
 import { LoggerService } from '@core/logging/logger.service';
 import { TrackingService } from '@core/tracking/tracking.service';
 import { AccountService } from '@domain/customer/account/account.service';
@@ -129,7 +129,7 @@ export class AssistanceService {
     try {
       return (await this.geolocationService.getCurrentPosition()).coords;
     } catch (error) {
-      throw error === 'open settings' ? AssistanceError.OpenSettingsGeoloc : AssistanceError.GeolocError;
+      throw error === OPEN_SETTINGS ? AssistanceError.OpenSettingsGeoloc : AssistanceError.GeolocError;
     } finally {
       prompts.unsubscribe();
     }
