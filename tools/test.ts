@@ -26,8 +26,8 @@ const ROUNDS: Step[][] = [
     },
     {
       name: 'Sandbox and tools',
-      command: 'node',
-      args: ['--test', '--test-reporter=spec', 'sandbox/**/*.test.ts', 'tools/**/*.test.{ts,mjs}'],
+      command: 'npm',
+      args: ['run', '--silent', 'tools'],
       passed: /pass (\d+)/,
       failed: /fail (\d+)/,
     },

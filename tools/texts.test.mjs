@@ -25,13 +25,14 @@ const mapTexts = (texts, change) =>
   Object.fromEntries(Object.entries(texts).map(([key, text]) => [key, change(text, key)]));
 
 const placeholders = (language) =>
-  mapTexts(textsOf(language), (text) =>
-    (text.match(/{{[^}]*}}/g) ?? []).map((name) => name.replaceAll(' ', '')).sort(),
-  );
+  mapTexts(textsOf(language), (text) => (text.replaceAll(' ', '').match(/{{[^}]*}}/g) ?? []).sort().join());
+
+const keysThatDiffer = (texts, others) =>
+  Object.keys({ ...texts, ...others }).filter((key) => texts[key] !== others[key]);
 
 for (const language of languages.filter((name) => name !== 'fr')) {
   test(`${language}.json has the keys and placeholders of fr.json`, () => {
-    assert.deepEqual(placeholders(language), placeholders('fr'));
+    assert.deepEqual(keysThatDiffer(placeholders(language), placeholders('fr')), []);
   });
 
   test(`${language}.json has one blank between words, and no quotes or apostrophes of a typewriter`, () => {
@@ -46,10 +47,8 @@ for (const language of languages.filter((name) => name !== 'fr')) {
 test('lines end where they may ("npm run format" sees to it)', () => {
   for (const language of languages) {
     const texts = textsOf(language);
-    assert.deepEqual(
-      texts,
-      mapTexts(texts, (text, key) => setLineEnds(text, language, key)),
-    );
+    const wellEnded = mapTexts(texts, (text, key) => setLineEnds(text, language, key));
+    assert.deepEqual(keysThatDiffer(texts, wellEnded), []);
   }
   const terms = read('app/domain/terms/tos-content.component.html');
   assert.equal(terms, setLineEnds(terms, 'fr'));
