@@ -31,7 +31,7 @@ const paths = [
 
 /** Each floor and each domain may import from itself and from those after it. */
 const house = {
-  floors: ['shell', 'environments', 'features', 'domain', 'map', 'kit', 'core', 'plugins', 'assets'],
+  floors: ['shell', 'environments', 'features', 'domain', 'map', 'kit', 'core', 'plugins', 'assets', 'package.json'],
   domains: [
     'travel',
     'parks',

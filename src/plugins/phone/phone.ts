@@ -1,5 +1,7 @@
 import type { Map as MapLibre } from 'maplibre-gl';
 
+import { version } from '../../../package.json';
+
 export type PhonePlatform = 'web' | 'ios' | 'android';
 /** `accuracy` is what the phone answers when the app asks to switch location on. */
 export type PhonePermission = 'location' | 'accuracy' | 'notifications' | 'camera' | 'bluetooth';
@@ -74,7 +76,7 @@ export class Phone {
 
   readonly platform = (localStorage.getItem(PLATFORM) ?? 'web') as PhonePlatform;
   osVersion = localStorage.getItem(OS_VERSION) ?? { web: '', ios: '18.5', android: '15' }[this.platform];
-  appVersion = '22.12.1';
+  appVersion = version;
   online = true;
   active = true;
   /** Undefined while the phone finds no position. */

@@ -1,5 +1,7 @@
 import type { InjectionToken, Provider } from '@angular/core';
 
+import { version } from '../../../../package.json';
+
 import * as tokens from './environment.tokens';
 
 export interface Environment {
@@ -83,7 +85,7 @@ export function createEnvironment(production: boolean, origins: Origins, secrets
   return {
     providers: [
       bind(tokens.APPLICATION_NAME, 'Pelm'),
-      bind(tokens.VERSION_NAME, '22.12.1'),
+      bind(tokens.VERSION_NAME, version),
       bind(tokens.PRODUCTION, production),
       bind(tokens.ENABLE_DEBUG_MENU, !production),
       bind(tokens.ENABLE_TRACKING, true),
