@@ -348,6 +348,10 @@ describe('LastPendingTransactionsService', () => {
 
 describe('What is read anew unasked', () => {
   const month = { month: '2026-06-15', transactions: [] };
+  const openLast = (renew: (service: LastPendingTransactionsService) => void) => () => {
+    const service = TestBed.inject(LastPendingTransactionsService);
+    return { shown: service.getLastPendingTransactions(), renew: () => renew(service), visit: () => service.retry() };
+  };
 
   beforeEach(() => vi.spyOn(Date, 'now').mockReturnValue(0));
   afterEach(() => vi.restoreAllMocks());
@@ -375,11 +379,13 @@ describe('What is read anew unasked', () => {
       'last transactions',
       '/customer/last-pending-transaction',
       {},
-      () => {
-        const service = TestBed.inject(LastPendingTransactionsService);
-        const renew = () => profiles.next({ profile: {} as Profile, error: null });
-        return { shown: service.getLastPendingTransactions(), renew, visit: () => service.retry() };
-      },
+      openLast(() => profiles.next({ profile: {} as Profile, error: null })),
+    ],
+    [
+      'last transactions, after a message that one has its price,',
+      '/customer/last-pending-transaction',
+      {},
+      openLast((service) => service.getLastPendingTransactions(true).subscribe()),
     ],
   ])('leaves the %s on the screen while it is slow, and when it fails', async (_, path, answer, open) => {
     profiles.next({ profile: {} as Profile, error: null });

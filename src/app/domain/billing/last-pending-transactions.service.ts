@@ -41,10 +41,12 @@ export class LastPendingTransactionsService {
       });
   }
 
-  /** The last answer and every later one; fetches first when there is none, or when told to. */
+  /** The last answer and every later one; fetches first when there is none. When forced, renews it quietly. */
   getLastPendingTransactions(force = false): Observable<LastPendingTransactionResponse | null> {
     const isThere = !force && !!this.lastPendingTransaction$.value;
-    const ready = isThere ? of(true) : defer(() => this.latest.load({ isChanged: force }));
+    const ready = isThere
+      ? of(true)
+      : defer(() => (force ? this.latest.renew({ isChanged: true }) : this.latest.load()));
     return ready.pipe(switchMap(() => this.known));
   }
 
