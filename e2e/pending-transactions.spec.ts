@@ -1,4 +1,4 @@
-import { expect, test } from './fixtures.ts';
+import { expect, pressBack, test } from './fixtures.ts';
 
 declare const pelmPhone: { opened: string[] };
 
@@ -52,6 +52,24 @@ test('the charges of another plan, chosen while the first one still loads', asyn
   await expect(tariff).toHaveCount(0);
   await charges.first().getByRole('button').first().click();
   await expect(cost).toBeHidden();
+});
+
+test('consumptions that could not be read are read at the next visit, also from a map tab', async ({
+  page,
+  openApp,
+  sandbox,
+}) => {
+  await openApp('Camille Marchand');
+  await sandbox.answer({ path: '/customer/pending-transactions', status: 404 });
+  await page.locator('app-highway').getByRole('button', { name: 'Agrandir ou réduire' }).click();
+  const more = page.locator('app-last-transaction').getByRole('button', { name: 'Voir mes consos' });
+  await more.click();
+  const consumptions = page.locator('app-pending-transactions');
+  await expect(consumptions).toContainText('Le service est momentanément indisponible');
+  await sandbox.reset();
+  await pressBack(page);
+  await more.click();
+  await expect(consumptions).toContainText('Valence Sud');
 });
 
 test('a month of hundreds of journeys is there to its end', async ({ page, openHome, sandbox }) => {

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
@@ -6,6 +6,7 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 
+import { injectPageVisit } from '@core/device/page-visit';
 import { PendingTransactionsService } from '@domain/billing/pending-transactions.service';
 import { PlanType } from '@domain/customer/plan-type';
 import { PageComponent } from '@kit/page/page.component';
@@ -55,6 +56,15 @@ export default class PendingTransactionsPage {
     const planType = this.planType();
     return planType && `pages.pending-transactions.title-${planType === PlanType.Emsp ? 'emsp' : 'telepeage'}`;
   });
+
+  constructor() {
+    const visit = injectPageVisit();
+    effect(() => {
+      if (visit()) {
+        untracked(() => this.pendingTransactionsService.refresh());
+      }
+    });
+  }
 
   /** Ends the refresher at once: the cards themselves show that they load. */
   protected refreshPendingTransaction({ target }: RefresherCustomEvent): void {
