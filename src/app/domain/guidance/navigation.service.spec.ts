@@ -126,6 +126,21 @@ describe('NavigationService', () => {
     expect(names()).toEqual(['Lyon', 'Valence']);
   });
 
+  it.each(['onFinalDestinationArrival', 'onCancelNavigation'])(
+    'guides nobody after %s, but a new guidance still needs the page that is open',
+    async (event) => {
+      store();
+      await service.openNavigation();
+      expect(service.getGuidancePage()).toBe('/travel/navigation');
+      phone.emit('MapboxNav', event);
+      expect(service.getGuidancePage()).toBeUndefined();
+      const toStation = { navigationConfig: { waypoints: [LYON, VALENCE] }, travelDistance: 1 };
+      expect(service.setCurrentNavigationTravelConfig(toStation, route())).toBe('/travel/navigation');
+      await service.stopNavigation();
+      expect(service.setCurrentNavigationTravelConfig(toStation, route())).toBe('/navigation');
+    },
+  );
+
   it('forgets where the last guidance was', async () => {
     const coords = { latitude: 48, longitude: 2 };
     vi.spyOn(TestBed.inject(GeolocationService), 'getCurrentPosition').mockResolvedValue({ coords } as never);

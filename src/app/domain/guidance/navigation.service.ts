@@ -3,7 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Capacitor } from '@capacitor/core';
 import type { Position } from 'geojson';
-import { type Observable, Subject, type Subscription, firstValueFrom } from 'rxjs';
+import { type Observable, Subject, type Subscription, firstValueFrom, merge } from 'rxjs';
 
 import {
   MAP_PROVIDER_ORIGIN,
@@ -62,7 +62,7 @@ export interface NavigationQuestion {
 interface Guidance {
   config: NavigationTravelConfig;
   route?: NavRoute;
-  /** The page that guides the driver, and the one beneath it, on which the guidance was started. */
+  /** The page that guides the driver, and the one beneath it, from which it was opened. */
   page: string;
   startedOn: string;
 }
@@ -96,7 +96,8 @@ export class NavigationService {
   private currentLocation?: LatLng;
   /** In metres, along the route that is driven now. */
   private distanceTraveled = 0;
-  private hasArrived = false;
+  /** Whether the driver has arrived, or has ended the guidance in the phone's own view: its page may still be open. */
+  private isOver = false;
   private progressChangeSub?: Subscription;
   private loading?: { finish: () => void; finished: Promise<void> };
 
@@ -222,12 +223,12 @@ export class NavigationService {
     });
   }
 
-  /** The page that guides the driver; undefined while nobody is guided, as after the arrival. */
+  /** The page that guides the driver; undefined while nobody is guided. */
   getGuidancePage(): string | undefined {
-    return this.progressChangeSub?.closed === false && !this.hasArrived ? this.driven?.page : undefined;
+    return this.progressChangeSub?.closed === false && !this.isOver ? this.driven?.page : undefined;
   }
 
-  /** Whether the guidance was started on this page or on one that belongs to it. It would end on the way there. */
+  /** Whether the guidance was opened from this page or from one that belongs to it. It would end on the way there. */
   isBeneathGuidance(page: string): boolean {
     return `${this.driven?.startedOn}/`.startsWith(`${page}/`);
   }
@@ -383,14 +384,15 @@ export class NavigationService {
     this.progressChangeSub?.unsubscribe();
     this.currentLocation = undefined;
     this.distanceTraveled = 0;
-    this.hasArrived = false;
+    this.isOver = false;
     this.progressChangeSub = this.plugin.onProgressChange().subscribe((event) => {
       if (event?.location?.lat) {
         this.currentLocation = event.location;
         this.distanceTraveled = event.routeProgress?.distanceTraveled ?? 0;
       }
     });
-    this.progressChangeSub.add(this.plugin.onFinalDestinationArrival().subscribe(() => (this.hasArrived = true)));
+    const end = merge(this.plugin.onFinalDestinationArrival(), this.plugin.onCancelNavigation());
+    this.progressChangeSub.add(end.subscribe(() => (this.isOver = true)));
   }
 
   private async locate(): Promise<LatLng> {

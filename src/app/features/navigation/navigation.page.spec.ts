@@ -216,6 +216,17 @@ describe('NavigationPage', () => {
     expect(reroute).not.toHaveBeenCalled();
   });
 
+  it('takes the thanks for the last guidance away when the next one starts', async () => {
+    await guide();
+    emit('onFinalDestinationArrival');
+    const [, , { signal }] = open.mock.calls[0] as [unknown, unknown, { signal: AbortSignal }];
+    expect(signal.aborted).toBe(false);
+    const config = TestBed.inject(NavigationService).getCurrentNavigationTravelConfig()!;
+    TestBed.inject(NavigationService).setCurrentNavigationTravelConfig(config);
+    page.componentInstance.ionViewDidEnter();
+    await vi.waitFor(() => expect(signal.aborted).toBe(true));
+  });
+
   it('opens an area for the last of several quick taps, or for a passenger', async () => {
     await guide();
     for (const id of ['marked', 'destination', 'marked']) {

@@ -327,11 +327,13 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
   private async showNavigationEndModal(): Promise<void> {
     this.trackingService.sendCTAEvent('navigation', 'navigation-bien-arrive');
     const settings = { cssClass: 'default-modal', mode: 'ios', backdropDismiss: false, isTracked: true } as const;
+    const end = new AbortController();
+    this.guidance?.add(() => end.abort());
     try {
       const isFinished = await this.modalService.open(
         async () => (await import('./travel-end.page')).TravelEndPage,
         {},
-        { ...settings, signal: this.banners.end.signal },
+        { ...settings, signal: end.signal },
       );
       if (isFinished) {
         await this.finish();
