@@ -148,3 +148,18 @@ for (const [customer, landing] of [
     await expect(page.locator('app-error')).toHaveCount(0);
   });
 }
+
+test('a customer who cannot be read anew for a link is led to the first tab, and stays known', async ({
+  openHome,
+  page,
+  sandbox,
+}) => {
+  await openHome('Camille Marchand');
+  const greeting = page.getByText('Bonjour Camille');
+  await expect(greeting).toBeVisible();
+  await sandbox.answer({ path: '/customer/profile$', status: 404 });
+  await openLink(page, 'option-dovel-souscription');
+  await expect(page).toHaveURL('/tabs/motorway');
+  await page.locator('#tab-button-home').click();
+  await expect(greeting).toBeVisible();
+});

@@ -88,12 +88,13 @@ describe('ProfileService', () => {
     await start(CONNECTED);
     requests()[0].flush(profileOf('1'));
     await settled();
-    const fail = async (reading: Promise<ProfileState>) => {
+    const fail = async (reading: Promise<unknown>) => {
       await settled();
       const [sent] = requests();
       const isQuiet = sent.request.context.get(IS_QUIET)();
       sent.flush(null, { status: 500, statusText: 'Down' });
-      return [await reading, isQuiet];
+      await reading;
+      return [states.at(-1), isQuiet];
     };
     expect(await fail(service.readAnew())).toEqual([stateOf('1'), true]);
     expect(await fail(firstValueFrom(service.getProfile(true)))).toEqual([signedOut, false]);

@@ -79,13 +79,11 @@ export class ProfileService {
     }).pipe(switchMap(() => this.states));
   }
 
-  /** The newest state for somebody who waits for it. A customer who is known stays so when the request fails. */
-  async readAnew(): Promise<ProfileState> {
-    const isMissing = !this.latest.value() || !!this.latest.error();
-    if (!isMissing) {
-      await this.renew();
-    }
-    return firstValueFrom(this.getProfile(isMissing));
+  /** Whether the profile could be read anew, for somebody who waits. When not, a customer who is known stays so. */
+  async readAnew(): Promise<boolean> {
+    await this.statusRetrieved;
+    const isShown = !!this.latest.value() && !this.latest.error();
+    return this.status === AuthenticationStatus.CONNECTED && (isShown ? this.latest.renew() : this.latest.load());
   }
 
   /** Reads the profile anew unasked. */

@@ -58,7 +58,13 @@ export interface PaidOptionState {
   /** The subscription, or false where there is none to show. */
   feature: Observable<SubscribedOption | false>;
   /** Asks the back end, for links that open before anything is known. A user without a profile is not eligible. */
-  readAnew: () => Promise<{ isEnabled: boolean; isEligible: boolean; subscription: SubscribedOption | null }>;
+  readAnew: () => Promise<{
+    isEnabled: boolean;
+    isEligible: boolean;
+    /** False when the profile, which tells who is eligible, is only known from before. */
+    isProfileNew: boolean;
+    subscription: SubscribedOption | null;
+  }>;
 }
 
 const REFUSAL = 'CustomerNotEligible';
@@ -135,7 +141,7 @@ export class PaidOptionsService {
         map(([isEnabled, subscription]) => isEnabled && !!subscription && isShown(subscription) && subscription),
       ),
       readAnew: async () => {
-        const [{ profile }] = await Promise.all([
+        const [isProfileNew] = await Promise.all([
           this.profileService.readAnew(),
           firstValueFrom(this.configService.getPelmConfig(true)),
         ]);
@@ -143,9 +149,11 @@ export class PaidOptionsService {
         if (await this.authService.isAuthorized()) {
           await firstValueFrom(this.planService.getPlans(true));
         }
+        const { profile } = await firstValueFrom(this.profileService.getProfile());
         return {
           isEnabled: await firstValueFrom(isEnabled),
           isEligible: !!profile && !!isEligible(profile),
+          isProfileNew,
           subscription: await firstValueFrom(subscription),
         };
       },
@@ -195,9 +203,9 @@ export class PaidOptionsService {
     if (!(await this.isEnabled(type))) {
       throw refusal(type, 'feature is disabled');
     }
-    const unsettled = await this.findUnsettled(type);
+    const unsettled = await this.findUnsettled(type, days);
     if (unsettled) {
-      return this.checkDays(type, unsettled, days);
+      return unsettled;
     }
     const known = isOutdated ? null : (await firstValueFrom(this.planService.getPlans())).plans;
     const plans = known ?? (await this.planService.readAnew());
@@ -216,25 +224,27 @@ export class PaidOptionsService {
   }
 
   /** What came of an earlier order of which the known plans do not tell yet. */
-  private async findUnsettled(type: OptionType): Promise<SubscribedOption | null> {
+  private async findUnsettled(type: OptionType, days?: DateInterval): Promise<SubscribedOption | null> {
     const { plans, ordered } = await firstValueFrom(this.known);
-    return ordered[type] ? this.findOrdered(type, findOption(plans, type)) : null;
+    return ordered[type] ? this.findOrdered(type, findOption(plans, type), days) : null;
   }
 
   /** The option that the customer has already and cannot extend: an outdated page may have offered it again. */
   private findOwned(plans: Plan[] | null, type: OptionType, days?: DateInterval): SubscribedOption | null {
     const option = findOption(plans, type);
-    return option?.isExtendable ? null : this.checkDays(type, option, days);
-  }
-
-  /** Only an order that the back end has accepted may be answered by an option for other days. */
-  private checkDays(type: OptionType, option: SubscribedOption | null, days?: DateInterval): SubscribedOption | null {
-    const isOther = (date?: string, day?: Date): boolean =>
-      !!date && !!day && !this.timeService.isSameDay(this.timeService.parseISO(date), day);
-    if (isOther(option?.startDate, days?.start) || isOther(option?.endDate, days?.end)) {
+    if (!option || option.isExtendable) {
+      return null;
+    }
+    if (this.isForOtherDays(option, days)) {
       throw refusal(type, 'the customer has it for other days');
     }
     return option;
+  }
+
+  private isForOtherDays({ startDate, endDate }: SubscribedOption, days?: DateInterval): boolean {
+    const isOther = (date?: string, day?: Date): boolean =>
+      !!date && !!day && !this.timeService.isSameDay(this.timeService.parseISO(date), day);
+    return isOther(startDate, days?.start) || isOther(endDate, days?.end);
   }
 
   private async orderAnew(
@@ -264,7 +274,7 @@ export class PaidOptionsService {
     });
     const isRefused = failure?.error === REFUSAL;
     // An order that was not refused may have been accepted, now or earlier, even when its request failed.
-    const option = isRefused ? null : await this.findOrdered(type, findOption(plans, type));
+    const option = isRefused ? null : await this.findOrdered(type, findOption(plans, type), failure ? days : undefined);
     if (failure && !option) {
       if (isRefused) {
         tell(false);
@@ -276,7 +286,7 @@ export class PaidOptionsService {
       tell(true);
       this.loggerService.error(`Subscribed to ${name} successfully but failed to retrieve updated plan/subscription`);
     }
-    return failure ? this.checkDays(type, option, days) : option;
+    return option;
   }
 
   /** Answers the failure, if there is one. */
@@ -289,11 +299,18 @@ export class PaidOptionsService {
     }
   }
 
-  /** The option after an order; null when it is as before, or cannot be read. */
-  private async findOrdered(type: OptionType, before: SubscribedOption | null): Promise<SubscribedOption | null> {
+  /**
+   * The option after an order; null when it is as before, or cannot be read. Unless the order was accepted, it must be
+   * for the ordered days.
+   */
+  private async findOrdered(
+    type: OptionType,
+    before: SubscribedOption | null,
+    days?: DateInterval,
+  ): Promise<SubscribedOption | null> {
     const option = findOption(await this.planService.readAnew(), type);
     const isAsBefore = !!before && option?.endDate === before.endDate;
-    return isAsBefore ? null : option;
+    return !option || isAsBefore || this.isForOtherDays(option, days) ? null : option;
   }
 }
 

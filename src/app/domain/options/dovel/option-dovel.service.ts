@@ -54,10 +54,13 @@ export class OptionDovelService {
     return this.paidOptionsService.order(OptionType.OptionDovel, days);
   }
 
-  /** The page of the subscription, or else of the offer; for those who may have neither, the home page of guests. */
+  /**
+   * The page of the subscription, or else of the offer. For those who may have neither, or whose profile cannot be read
+   * now, the home page of guests.
+   */
   async getDestinationForIncomingLink(): Promise<RouteCommand> {
-    const { isEnabled, isEligible, subscription } = await this.option.readAnew();
-    return isEnabled && isEligible
+    const { isEnabled, isEligible, isProfileNew, subscription } = await this.option.readAnew();
+    return isEnabled && isEligible && isProfileNew
       ? ['tabs', 'home', 'option-dovel', subscription ? 'detail' : 'presentation']
       : this.routesService.unauthenticatedHomepage();
   }

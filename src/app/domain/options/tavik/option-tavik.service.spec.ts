@@ -49,7 +49,7 @@ describe('OptionTavikService', () => {
         },
         {
           provide: ProfileService,
-          useValue: { getProfile: () => of({ profile }), readAnew: async () => ({ profile }) },
+          useValue: { getProfile: () => of({ profile }), readAnew: async () => true },
         },
         { provide: ServiceApiBffService, useValue: {} },
         { provide: TrackingService, useValue: {} },
@@ -85,7 +85,7 @@ describe('OptionTavikService', () => {
     const getPlans = vi.spyOn(TestBed.inject(PlanService), 'getPlans');
     vi.spyOn(TestBed.inject(ProfileService), 'readAnew').mockImplementation(async () => {
       TestBed.inject(AuthService).isAuthorized = async () => false;
-      return { profile: null, error: null };
+      return false;
     });
     await service.getDestinationForIncomingLink();
     expect(getPlans).not.toHaveBeenCalledWith(true);
