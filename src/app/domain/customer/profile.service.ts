@@ -79,7 +79,7 @@ export class ProfileService {
     }).pipe(switchMap(() => this.states));
   }
 
-  /** Whether the profile could be read anew, for somebody who waits. When not, a customer who is known stays so. */
+  /** Reads the profile anew for somebody who waits, and answers whether it could. A customer who is known stays so. */
   async readAnew(): Promise<boolean> {
     await this.statusRetrieved;
     const isShown = !!this.latest.value() && !this.latest.error();

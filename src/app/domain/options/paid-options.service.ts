@@ -61,7 +61,7 @@ export interface PaidOptionState {
   readAnew: () => Promise<{
     isEnabled: boolean;
     isEligible: boolean;
-    /** False when the profile, which tells who is eligible, is only known from before. */
+    /** Whether the profile, which tells who is eligible, could be read now. */
     isProfileNew: boolean;
     subscription: SubscribedOption | null;
   }>;

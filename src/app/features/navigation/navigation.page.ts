@@ -335,7 +335,7 @@ export default class NavigationPage implements ViewDidEnter, ViewWillLeave {
         {},
         { ...settings, signal: end.signal },
       );
-      if (isFinished) {
+      if (isFinished && !end.signal.aborted) {
         await this.finish();
       }
     } catch (error) {

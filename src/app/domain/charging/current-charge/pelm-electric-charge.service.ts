@@ -146,7 +146,7 @@ export class PelmElectricChargeService {
     }
   }
 
-  /** Leads to a tab, unless the driver is guided: that would end there. */
+  /** Leads to a tab, unless the driver is guided: his guidance would end there. */
   private async leadTo(tab: string): Promise<void> {
     if (!this.navigationService.getGuidancePage()) {
       await this.router.navigate(['tabs', tab]);
